@@ -1,0 +1,104 @@
+/* How the built app does on a cheap phone and a middling line, as a table. */
+import { fileURLToPath } from 'node:url'
+import { build, preview } from 'vite'
+import { serveEmptyPage } from './bench/empty-page.mjs'
+import { compressed, firstPaint, heapOf, slowPhone } from './bench/slow-phone.mjs'
+
+const outDir = 'node_modules/.cache/bench'
+await build({ logLevel: 'error', build: { outDir, emptyOutDir: true } })
+const app = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
+const empty = await serveEmptyPage(fileURLToPath(new URL('../node_modules/.cache/bench-empty', import.meta.url)))
+const servers = [app, empty]
+const [appLine, emptyLine] = await Promise.all(servers.map((server) => compressed(server.resolvedUrls.local[0])))
+const phone = await slowPhone()
+
+const rows = []
+const add = (what, value, unit, wanted) => rows.push({ what, measured: `${value} ${unit}`, wanted })
+const kilobytes = (loaded) => Math.round(loaded.filter((file) => file.isCode).reduce((sum, { bytes }) => sum + bytes, 0) / 1024)
+const top = 'section.page:not([inert])'
+
+async function firstLoad() {
+  const nothing = await phone.open(emptyLine.address)
+  await nothing.page.waitForTimeout(1500)
+  const [base, baseLargest] = [await firstPaint(nothing.page), await largestPaint(nothing.page)]
+  await nothing.close()
+
+  const frame = await phone.open(`${appLine.address}#/core/pages/public/webview`)
+  await frame.page.waitForSelector(top)
+  add('frame without a page, code over the wire', kilobytes(frame.loaded), 'KB', '110 KB')
+  const paint = await firstPaint(frame.page)
+  add('first paint', Math.round(paint), 'ms', `${Math.round(base * 1.2)} ms (1.2 × an empty Vue page)`)
+  await frame.close()
+
+  const home = await phone.open(`${appLine.address}#/pages/home/index`)
+  await home.page.waitForSelector(`${top} [data-store]`)
+  add('home with its first stores, code over the wire', kilobytes(home.loaded), 'KB', '190 KB')
+  await home.page.waitForTimeout(3000)
+  add('home, largest paint', Math.round(await largestPaint(home.page)), 'ms', `${Math.round(baseLargest * 1.8)} ms (1.8 × an empty Vue page)`)
+  add('home, layout shift', (await home.page.evaluate(() => window.measured.shift)).toFixed(3), '', '0.1')
+  await home.close()
+}
+
+const largestPaint = (page) => page.evaluate(() => window.measured.largestPaint)
+
+/** From the tap to the first frame in which the other page stands. */
+const timeTo = (page, address, run) =>
+  page.evaluate(
+    async ([address, run]) => {
+      const start = performance.now()
+      if (run === 'back') history.back()
+      else location.hash = address
+      const isThere = () => location.hash.startsWith(`#${address}`) && document.querySelector('section.page:not([inert])')
+      while (!isThere() || document.title === window.titleBefore) await new Promise(requestAnimationFrame)
+      await new Promise(requestAnimationFrame)
+      window.titleBefore = document.title
+      return performance.now() - start
+    },
+    [address, run],
+  )
+
+async function openingAndGoingBack() {
+  const { page, close } = await phone.open(`${appLine.address}#/pages/home/index`)
+  await page.waitForSelector(`${top} [data-store]`)
+  await page.waitForTimeout(2000)
+  await page.evaluate(() => (window.titleBefore = document.title))
+  const login = '/core/pages/auth/login'
+  add('a page opens for the first time', Math.round(await timeTo(page, login, 'open')), 'ms', '')
+  await page.waitForTimeout(1500)
+  add('back to home from the stack', Math.round(await timeTo(page, '/pages/home/index', 'back')), 'ms', '100 ms')
+  await page.waitForTimeout(500)
+  add('the page opens again', Math.round(await timeTo(page, login, 'open')), 'ms', '100 ms')
+  await close()
+}
+
+async function memory() {
+  const session = await phone.open(`${appLine.address}#/pages/home/index`, { isSlow: false })
+  const { page, close } = session
+  await page.waitForSelector(`${top} [data-store]`)
+  const openAndClose = async (times) => {
+    for (let i = 0; i < times; i++) {
+      await page.evaluate((i) => (location.hash = `/core/pages/auth/login?n=${i}`), i)
+      await page.waitForFunction(() => document.querySelectorAll('section.page').length === 2)
+      await page.evaluate(() => history.back())
+      await page.waitForFunction(() => document.querySelectorAll('section.page').length === 1)
+    }
+  }
+  await openAndClose(20)
+  const before = await heapOf(session)
+  await openAndClose(200)
+  const after = await heapOf(session)
+  add('memory after 200 pages opened and closed', `${before.toFixed(1)} → ${after.toFixed(1)}`, 'MB', '± 10 %')
+  await close()
+}
+
+try {
+  await firstLoad()
+  await openingAndGoingBack()
+  await memory()
+  console.table(rows)
+} finally {
+  await phone.close()
+  appLine.close()
+  emptyLine.close()
+  await Promise.all(servers.map((server) => server.close()))
+}

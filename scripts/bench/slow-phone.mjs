@@ -1,0 +1,89 @@
+import { createServer } from 'node:http'
+import { gzipSync } from 'node:zlib'
+import { chromium } from 'playwright-core'
+import { findBrowser } from '../browser.mjs'
+
+/** Hands on another server's answers compressed, as every host in front of a website does. */
+export async function compressed(target) {
+  const server = createServer(async (request, response) => {
+    const parts = []
+    for await (const part of request) parts.push(part)
+    const answer = await fetch(new URL(request.url, target), {
+      method: request.method,
+      headers: { 'content-type': request.headers['content-type'] ?? '' },
+      body: parts.length ? Buffer.concat(parts) : undefined,
+    })
+    const type = answer.headers.get('content-type') ?? ''
+    const body = Buffer.from(await answer.arrayBuffer())
+    const isText = /text|javascript|json|svg/.test(type)
+    response.writeHead(answer.status, { 'content-type': type, ...(isText && { 'content-encoding': 'gzip' }) })
+    response.end(isText ? gzipSync(body) : body)
+  })
+  await new Promise((resolve) => server.listen(0, '127.0.0.1', resolve))
+  return { address: `http://127.0.0.1:${server.address().port}/`, close: () => server.close() }
+}
+
+/** A cheap phone on a middling line: a quarter of this processor, 1.6 Mbit/s, 150 ms to the server. */
+export async function slowPhone() {
+  const browser = await chromium.launch({
+    executablePath: findBrowser(),
+    args: ['--disable-gpu', '--no-first-run', '--disable-background-networking', '--enable-precise-memory-info'],
+  })
+  return {
+    close: () => browser.close(),
+    async open(address, { isSlow = true } = {}) {
+      const context = await browser.newContext({
+        viewport: { width: 375, height: 812 },
+        isMobile: true,
+        hasTouch: true,
+        geolocation: { latitude: 30.2074, longitude: 120.2053 },
+        permissions: ['geolocation'],
+      })
+      const page = await context.newPage()
+      const devtools = await context.newCDPSession(page)
+      await devtools.send('Network.enable')
+      if (isSlow) {
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+        await devtools.send('Network.emulateNetworkConditions', {
+          offline: false,
+          latency: 150,
+          downloadThroughput: 200_000,
+          uploadThroughput: 94_000,
+        })
+      }
+      const loaded = []
+      const types = new Map()
+      devtools.on('Network.responseReceived', ({ requestId, response }) => types.set(requestId, response))
+      devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+        const { url, mimeType } = types.get(requestId) ?? { url: '', mimeType: '' }
+        loaded.push({ url, isCode: /javascript|css/.test(mimeType), bytes: encodedDataLength })
+      })
+      await page.addInitScript(watchPaints)
+      await page.goto(address)
+      return { page, devtools, loaded, close: () => context.close() }
+    },
+  }
+}
+
+function watchPaints() {
+  window.measured = { largestPaint: 0, longTasks: [], shift: 0 }
+  const watch = (type, run) =>
+    new PerformanceObserver((list) => list.getEntries().forEach(run)).observe({ type, buffered: true })
+  watch('largest-contentful-paint', ({ startTime }) => (window.measured.largestPaint = startTime))
+  watch('longtask', ({ duration }) => window.measured.longTasks.push(duration))
+  watch('layout-shift', ({ value, hadRecentInput }) => hadRecentInput || (window.measured.shift += value))
+}
+
+export const firstPaint = (page) =>
+  page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0)
+
+/** Memory in use once everything that is free has been freed. */
+export async function heapOf({ devtools, page }) {
+  await devtools.send('HeapProfiler.enable')
+  for (let i = 0; i < 3; i++) {
+    await devtools.send('HeapProfiler.collectGarbage')
+    await page.waitForTimeout(100)
+  }
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  return usedSize / 1024 / 1024
+}

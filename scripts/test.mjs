@@ -1,0 +1,25 @@
+/* Everything that must hold, from the quickest to the longest; ends with the number of tests. */
+import { spawnSync } from 'node:child_process'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+const folder = mkdtempSync(join(tmpdir(), 'tests-'))
+const report = join(folder, 'report.json')
+
+const run = (...words) => {
+  console.log(`\n> ${words.join(' ')}`)
+  return spawnSync('npx', words, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0
+}
+
+const isSound = [run('vue-tsc', '--noEmit'), run('eslint', '.'), run('prettier', '--check', '.')].every(Boolean)
+const isWorking = run('vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`)
+
+try {
+  const { numPassedTests, numFailedTests, numPendingTests } = JSON.parse(readFileSync(report, 'utf8'))
+  console.log(`\n${numPassedTests} passed, ${numFailedTests} failed, ${numPendingTests} skipped`)
+} catch {
+  console.log('\n0 passed, 1 failed')
+}
+rmSync(folder, { recursive: true })
+process.exitCode = isSound && isWorking ? 0 : 1

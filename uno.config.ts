@@ -1,0 +1,33 @@
+import { defineConfig, presetIcons, presetWind3 } from 'unocss'
+
+const theme = (name: string) => `var(--${name})`
+
+export default defineConfig({
+  presets: [
+    presetWind3({ preflight: 'on-demand' }),
+    presetIcons({ extraProperties: { display: 'inline-block', 'vertical-align': '-0.12em', flex: 'none' } }),
+  ],
+  theme: {
+    colors: {
+      main: { DEFAULT: theme('main-color'), light: theme('main-color-light'), border: theme('main-color-border'), text: theme('main-color-text') },
+      ink: { DEFAULT: theme('ink'), 2: theme('ink-2'), 3: theme('ink-3') },
+      line: theme('line'),
+      page: theme('page'),
+      gold: { DEFAULT: theme('gold'), light: theme('gold-light') },
+      orange: { DEFAULT: theme('orange'), light: theme('orange-light') },
+      green: theme('green'),
+    },
+  },
+  shortcuts: {
+    card: 'bg-white rounded-[var(--border-radius)] p-12px mx-12px mb-10px',
+    between: 'flex items-center justify-between',
+    't1': 'text-16px font-semibold text-ink',
+    't2': 'text-14px text-ink',
+    't3': 'text-12px text-ink-2',
+    't4': 'text-11px text-ink-3',
+    one: 'truncate min-w-0',
+    two: 'line-clamp-2',
+    press: 'active:opacity-60',
+    strip: 'flex overflow-x-auto [scrollbar-width:none] [&::-webkit-scrollbar]:hidden',
+  },
+})
