@@ -1,0 +1,76 @@
+import { reactive } from 'vue'
+import type { NavTarget } from '@/records/platform'
+import { askingPage } from '@/page-stack/page'
+import { topPage } from '@/page-stack/stack'
+import { holdForm } from '@/controller/guard'
+import { router } from './navigation'
+
+export interface Question {
+  title?: string
+  message?: string
+  showCancel?: boolean
+  cancelText?: string
+  confirmText?: string
+  success?(): void
+  cancel?(): void
+  complete?(): void
+}
+
+/** What `notice-layer` shows above all pages. Questions wait for each other, so that none goes unanswered. */
+export const notices = reactive({
+  toast: '',
+  questions: [] as Question[],
+  masks: [] as { text: string }[],
+})
+
+let toastEnd: ReturnType<typeof setTimeout> | undefined
+
+/** A short notice; a long one waits as a dialog until it was read. `target` opens when the time is over. */
+export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
+  const message = typeof text === 'string' || typeof text === 'number' ? String(text) : ''
+  if (message.length > 20) alert(message)
+  else if (message) {
+    clearTimeout(toastEnd)
+    notices.toast = message
+    toastEnd = setTimeout(hideToast, ms)
+  }
+  if (typeof target === 'object' && (target.path || target.url)) openLater(target, message ? ms : 0)
+}
+
+export const hideToast = () => void (notices.toast = '')
+
+/** The page change belongs to the page that asked: it waits while that is covered, and is dropped when it closes. */
+function openLater(target: NavTarget, ms: number) {
+  const page = askingPage() ?? topPage()
+  if (!page) return void router(target)
+  const free = holdForm(page)
+  page.after(ms, () => page.whenShown(() => void router(target).finally(free)))
+}
+
+export function confirm(question: Question) {
+  notices.questions.push({
+    title: '温馨提示',
+    showCancel: true,
+    cancelText: '取消',
+    confirmText: '确定',
+    ...question,
+  })
+}
+
+export const alert = (message: string, title = '') => confirm({ title, message, showCancel: false })
+
+/** Covers the screen while something is under way. The mask stays until the last one is closed. */
+export function showMask(text: string): () => void {
+  const mask = reactive({ text })
+  notices.masks.push(mask)
+  return () => {
+    const at = notices.masks.indexOf(mask)
+    if (at >= 0) notices.masks.splice(at, 1)
+  }
+}
+
+/** Phones have no subscription prompt: the next step follows at once. */
+export function requestSubMessage({ complete }: { tmplType?: string; complete?(): void }): true {
+  complete?.()
+  return true
+}

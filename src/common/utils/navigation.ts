@@ -1,0 +1,155 @@
+import type { NavTarget, NavType, Query } from '@/records/platform'
+import { closePages, home, openPage, routeOf, stack, topPage, type Opening } from '@/page-stack/stack'
+import { askingPage } from '@/page-stack/page'
+import { state, writeState } from '@/state'
+import { openInBrowser } from '@/device/browser'
+import { dial } from '@/device/dial'
+import { scanCode } from '@/device/scanner'
+import { hasWechat, openCustomerService, openMiniProgram } from '@/device/wechat'
+import { toast } from './dialogs'
+import { holdForm } from '@/controller/guard'
+import { getGlobalStorage } from './global-config'
+import { getStorage } from './storage'
+import { splitOnce, toQuery } from './urls'
+import { isRecord, num } from './values'
+
+const openings: Record<NavType, Opening> = {
+  navigate: 'push',
+  navigateTo: 'push',
+  redirect: 'replace',
+  redirectTo: 'replace',
+  switch: 'restart',
+  switchTab: 'restart',
+  reLaunch: 'restart',
+}
+
+/** Old paths of the main package whose pages now live in "core". */
+const movedToCore = new Set(
+  `home/allcategory home/category home/help home/location home/search home/notice auth/login auth/register auth/forget
+  order/cart order/create order/detail order/zhunshibao store/comment store/goods store/goodsDetail store/index store/home
+  store/paybill store/settle member/redPacket/index member/coupon/index member/address member/agreement member/comment
+  member/favorite member/recharge public/pay public/aliPay table/goods table/create reserve/goods reserve/create`
+    .split(/\s+/)
+    .map((path) => `/pages/${path}`),
+)
+
+/** The path under which a page is found today. */
+export function packageUrlBuild(path: string): string {
+  if (!path) return path
+  const [route, query] = splitOnce(path, '?')
+  const from = `/${route.replace(/^\/+/, '')}`
+  const to = movedToCore.has(from) ? `/core${from}` : from.replace(/^\/tangshi\//, '/core/')
+  return query ? `${to}?${query}` : to
+}
+
+/** What a target may ask for besides a page, named before its first ":". */
+const actions: Record<string, (rest: string, target: string) => unknown> = {
+  webview: (address) => /^https?:\/\//i.test(address) && openInBrowser(address),
+  tel: dial,
+  miniProgram: (_, target) => jsMiniProgram(target),
+  wx: (what) => what === 'scanCode' && scanCode(),
+  async weixinchat(rest) {
+    const [link] = rest.slice(rest.lastIndexOf(':') + 1).split(',')
+    return link ? (await plusWeixin()) && openCustomerService(`https:${link}`) : undefined
+  },
+}
+
+/** Opens whatever a link of the app or of the server names. Ends when the page stands, or nothing opened. */
+export async function router(target: string | NavTarget, query?: unknown, type: NavType = 'navigate'): Promise<boolean> {
+  if (typeof target !== 'string') {
+    return router(target.path || target.url || '', target.query, target.type)
+  }
+  if (target === 'back') {
+    if (stack.length > 1) await closePages(Math.max(1, num(query)))
+    else await openPage(home)
+    return true
+  }
+  if (target === 'refresh') {
+    await openPage(topPage()?.fullPath ?? home, 'replace')
+    return true
+  }
+  if (!target || target === 'close' || /^(https?:\/\/|\/static\/index\.html)/.test(target)) return true
+
+  const [name, rest] = splitOnce(target, ':')
+  if (/^\w+$/.test(name) && target.includes(':')) return (await actions[name]?.(rest, target)) !== false
+
+  const address = packageUrlBuild(target)
+  const members = isRecord(query) ? toQuery(query) : ''
+  const how = openings[type]
+  if (how) await openPage(members ? `${address}${address.includes('?') ? '&' : '?'}${members}` : address, how)
+  return true
+}
+
+/** Taps arrive twice; the same page pushed again at once is one page. */
+let lastPush = { key: '', at: 0 }
+
+/** `router` for handlers that go on without waiting. What a closed page still asks for is dropped. */
+export function jsUrl(target: string | NavTarget, query?: unknown, type?: NavType): true {
+  const page = askingPage()
+  if (page?.closed) return true
+  const key = JSON.stringify([target, query, type, topPage()?.fullPath])
+  if (key === lastPush.key && Date.now() - lastPush.at < 500) return true
+  lastPush = { key, at: Date.now() }
+  const free = page && holdForm(page)
+  void router(target, query, type).finally(free)
+  return true
+}
+
+/** Whether WeChat can be used here; the customer hears when it cannot. */
+export async function plusWeixin(): Promise<boolean> {
+  const isThere = await hasWechat()
+  if (!isThere) toast('当前环境不支持微信操作!')
+  return isThere
+}
+
+export async function jsMiniProgram(target: string) {
+  const pieces = (target.split(':')[1] ?? '').split(',').map((piece) => splitOnce(piece, '_'))
+  const { originid, path } = Object.fromEntries(pieces)
+  return originid ? (await plusWeixin()) && openMiniProgram(originid, path).catch(() => undefined) : undefined
+}
+
+export function getUrl({ path, query = {} }: { path?: string; query?: Query }) {
+  return path ? { path: `/${path.replace(/^\/+/, '')}`, query } : undefined
+}
+
+export const getCurPage = () => topPage()
+
+export function parsePage(path: string) {
+  const route = routeOf(path)
+  return { route, path: `/${route}`, full: path }
+}
+
+/** Whether the bottom bar belongs on the page on top. */
+export const currentPageInMenuFooter = () => isInMenuFooter(topPage()?.route ?? '')
+
+export function isInMenuFooter(route: string): boolean {
+  const origin = getGlobalStorage('originMenufooter')
+  const paths = state.v_menufooter.paths?.length ? state.v_menufooter.paths : (origin && origin.paths) || []
+  return paths.includes(route)
+}
+
+const profileCompletion = 'core/pages/auth/auth'
+
+export function setLastPage(): boolean {
+  const path = topPage()?.fullPath ?? ''
+  if (path.includes(profileCompletion)) return false
+  writeState('v_lastpage', path)
+  return true
+}
+
+export const getLastPage = () => getStorage<string>('lifeData.v_lastpage') || `/${home}`
+
+export function navigateToAuth(isGetUserInfo: number): true {
+  setLastPage()
+  return jsUrl(`/${profileCompletion}`, isGetUserInfo > 0 ? { isGetUserInfo } : undefined)
+}
+
+const loginPage = '/core/pages/auth/login'
+
+/** Sends the customer to sign in, once, however many calls were refused. */
+export function login(): false {
+  if (topPage()?.route !== routeOf(loginPage)) jsUrl(loginPage, undefined, 'redirect')
+  return false
+}
+
+export const isChain = () => num(getStorage('chainid')) > 0

@@ -1,0 +1,171 @@
+import type { NavTarget, ReplyMessage } from '@/records/platform'
+import { hasAlipay, payWithAlipay } from '@/device/alipay'
+import { hasWechat, payWithWechat, type WechatOrder } from '@/device/wechat'
+import { asPage, askingPage, type Host } from '@/page-stack/page'
+import { canOpen, topPage } from '@/page-stack/stack'
+import { holdForm, openForm } from '@/controller/guard'
+import type { Refusal } from '@/controller/funcCommon'
+import { showMask, toast } from './dialogs'
+import { slog } from './location'
+import { packageUrlBuild } from './navigation'
+import { actsCentrally, isRefused, request } from './request'
+import { isRecord } from './values'
+
+/** What the platform hands to the chosen way of paying. */
+interface PayOrder extends Partial<Omit<WechatOrder, 'sign'>> {
+  paySign?: string
+  orderInfo?: string
+  qrcode?: string
+  short_url?: string
+  wheel_url?: string
+  url_detail?: NavTarget
+}
+
+/** The page that asks for a payment: its form opens again when the payment fails. */
+export type PayingPage = Host & { onShowAbcpayQrcode?(order: PayOrder): void }
+
+export interface PayOptions {
+  pay_type?: string
+  order_type: string
+  order_id: number | string
+  repay?: number | string
+  private?: string
+  studentNumber?: string
+  studentPassword?: string
+  page: PayingPage
+  /** Replaces "支付成功" and the result page. */
+  success?(result: unknown): void
+  fail?(why: Refusal): void
+}
+
+/** Pays an order of any kind, and shows its result page. False when there is nothing to pay. */
+export function pay(options: PayOptions): false | undefined {
+  if (!options.order_type || !options.order_id) return false
+  const free = holdForm(options.page)
+  void settle(options).finally(free)
+}
+
+const isProvider = (type: string) => type === 'wechat' || type === 'alipay'
+/** Settled with the reply, and reported to a caller that asked for it. */
+const reported = ['credit', 'delivery', 'finishMeal', 'school', 'afterpay']
+
+async function settle(options: PayOptions) {
+  const page = askingPage() ?? topPage()
+  const { order_type, order_id, success } = options
+  const message = await prepare(options)
+  await asPage(page, async () => {
+    if (isRefused(message)) {
+      openForm(options.page)
+      const why = { errno: message.errno, message: typeof message.message === 'string' ? message.message : '' }
+      if (options.fail) options.fail(why)
+      else if (!actsCentrally(why)) toast(why.message)
+      return
+    }
+    const payType = message.pay_type || options.pay_type || 'wechat'
+    const order: PayOrder = isRecord(message.message) ? message.message : {}
+    const target = resultPage(order_id, order_type, message.wheel_url || order.wheel_url)
+
+    if (payType === 'abcpay') {
+      options.page.onShowAbcpayQrcode?.({ ...order, url_detail: target })
+      openForm(options.page)
+    } else if (isProvider(payType)) {
+      const result = await payAtProvider(payType, order, options)
+      if (!result) return openForm(options.page)
+      asPage(page, () => (success ? success(result.answer) : toast('支付成功', target, 1000)))
+    } else if (success && reported.includes(payType)) success({ message })
+    else toast('支付成功', target, 1500)
+  })
+}
+
+async function prepare(options: PayOptions): Promise<ReplyMessage> {
+  const { pay_type = 'wechat', order_type, order_id, repay, studentNumber, studentPassword } = options
+  const isSchoolCard = pay_type === 'school' || pay_type === 'schoolDdjd'
+  const unmask = showMask('正在支付...')
+  try {
+    const reply = await request({
+      url: 'system/paycenter/pay',
+      data: {
+        pay_type,
+        order_type,
+        id: order_id,
+        repay,
+        p: options.private,
+        ...(isSchoolCard && { studentNumber, studentPassword }),
+      },
+    })
+    return reply.message
+  } finally {
+    unmask()
+  }
+}
+
+async function payAtProvider(type: string, order: PayOrder, options: PayOptions) {
+  const isWechat = type === 'wechat'
+  if (!(await (isWechat ? hasWechat() : hasAlipay()))) {
+    toast(isWechat ? 'APP未添加微信支付的权限' : 'APP未添加支付宝的权限')
+    return undefined
+  }
+  try {
+    const { appid = '', noncestr = '', partnerid = '', prepayid = '', timestamp = '', paySign = '' } = order
+    const answer = await (isWechat
+      ? payWithWechat({ appid, noncestr, package: order.package ?? '', partnerid, prepayid, timestamp, sign: paySign })
+      : payWithAlipay(order.orderInfo ?? ''))
+    return { answer }
+  } catch (failure) {
+    const { errMsg = '' } = failure as { errMsg?: string }
+    if (errMsg !== 'requestPayment:fail cancel') {
+      slog('pay', '小程序支付', JSON.stringify(failure))
+      const text = '支付失败，请重试或换一种支付方式'
+      if (options.fail) options.fail({ errno: 'pay', message: text })
+      else toast(text)
+    }
+    return undefined
+  }
+}
+
+/** A campaign page may take the place of the order's own; one that does not open gives way to it. */
+function resultPage(id: number | string, kind: string, campaign?: string): NavTarget | undefined {
+  if (campaign && canOpen(packageUrlBuild(campaign))) return { path: campaign, type: 'redirectTo' }
+  return payRouters(id, kind)?.url_detail
+}
+
+interface ResultPage {
+  url_detail: NavTarget
+}
+
+const resultPages: Record<string, [path: string, idName?: string]> = {
+  takeout: ['/pages/order/detail', 'id'],
+  mall: ['/mall/pages/order/detail', 'id'],
+  deliveryer_award: ['/pages/order/index'],
+  errander: ['/plugin/pages/paotui/detail', 'id'],
+  deliveryCard: ['/package/pages/deliveryCard/index'],
+  errander_recharge: ['/plugin/pages/paotui/store/finance/yucunjin'],
+  recharge: ['/pages/member/mine'],
+  paybill: ['/plugin/pages/paybill/detail', 'id'],
+  creditshop: ['/plugin/pages/creditshop/list'],
+  freelunch: ['/package/pages/freelunch/partakeSuccess'],
+  seckill: ['/pages/seckill/orderList'],
+  vip: ['/pages/vip/index'],
+  recharge_vip: ['/pages/member/mine'],
+  peerpay: ['/core/pages/public/peerpay/paylist', 'payinfo_id'],
+  mealRedpacket_plus: ['/package/pages/mealRedpacket/orderplus'],
+  mealRedpacket: ['/package/pages/mealRedpacket/meal'],
+  gohome: ['/gohome/pages/order/detail', 'id'],
+  tongcheng: ['/gohome/pages/tongcheng/detail', 'trade_id'],
+  haodian: ['/gohome/pages/haodian/application'],
+  svip: ['/package/pages/svip/mine'],
+  vipRedpacket: ['/plugin/pages/vipRedpacket/index', 'order_id'],
+  jianniu: ['/plugin/pages/jianniu/order/detail', 'id'],
+}
+
+/** The page that shows what was paid, by the kind of order; all of them without a kind. */
+export function payRouters(id?: number | string): Record<string, ResultPage>
+export function payRouters(id: number | string, kind: string): ResultPage | undefined
+export function payRouters(id: number | string = 0, kind = '') {
+  const rows = Object.entries(resultPages).map(([name, [path, idName]]): [string, ResultPage] => [
+    name,
+    { url_detail: { path, ...(idName && { query: { [idName]: id } }), type: 'redirectTo' } },
+  ])
+  const table = Object.fromEntries(rows)
+  return kind ? table[kind] : table
+}

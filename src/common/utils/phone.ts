@@ -1,0 +1,135 @@
+import type { MemberProfile } from '@/records/platform'
+import { pickPictures, savePicture, type PictureSource } from '@/device/album'
+import { appVersion, type AppVersion } from '@/device/app'
+import { copyText } from '@/device/clipboard'
+import { dial } from '@/device/dial'
+import type { DeviceFailure } from '@/device/failure'
+import { systemInfo } from '@/device/system'
+import { hasWechat, signInWithWechat } from '@/device/wechat'
+import { asPage, askingPage } from '@/page-stack/page'
+import { openOverlay } from '@/common/overlays'
+import { alert, showMask, toast } from './dialogs'
+import { requestPermission } from './location'
+import { login, router } from './navigation'
+import { getFullUrl, isRefused, request } from './request'
+import { signIn } from './session'
+import { splitOnce, toQuery } from './urls'
+import { num } from './values'
+
+/** Dials a number, with or without its leading "tel:". */
+export function jsPhone(number: string | number): true {
+  const [first, second] = splitOnce(String(number), ':')
+  dial(first === 'tel' ? second : first)
+  return true
+}
+
+const copied = '复制成功'
+
+export async function jsCopy(text: unknown, notice = copied): Promise<boolean> {
+  if (typeof text !== 'string' || !text) return false
+  try {
+    await copyText(text)
+    toast(notice, undefined, notice === copied ? 1500 : 3000)
+    return true
+  } catch (failure) {
+    const isPrivacy = num((failure as { errno?: number }).errno) === 112
+    toast(isPrivacy ? '用户隐私指引中未声明剪贴板' : '复制失败，请长按文字复制')
+    return false
+  }
+}
+
+export function jsPreviewImage(pictures: string | string[], index = 0): true {
+  const list = [pictures].flat()
+  void openOverlay(() => import('@/components/picture-preview/picture-preview.vue'), { pictures: list, index })
+  return true
+}
+
+export async function jsSaveImg(address: string) {
+  const unmask = showMask('正在下载中')
+  try {
+    await savePicture(address)
+    toast('文件保存成功')
+  } catch {
+    toast('保存失败，请稍后再试')
+  } finally {
+    unmask()
+  }
+}
+
+/** A picture as the platform keeps it: `url` shows it, `filename` is what forms send. */
+export interface UploadedPicture {
+  url: string
+  filename: string
+  attachment?: string
+}
+
+interface UploadWish {
+  count?: number
+  sourceType?: PictureSource[]
+  extra?: object
+  success?(picture: UploadedPicture): void
+  fail?(failure: unknown): void
+  complete?(): void
+}
+
+export const uploadQuery = 'c=utility&a=file&do=upload&type=image&thumb=1'
+
+/** Lets the customer pick pictures and uploads each; `success` runs for every one that arrived. */
+export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
+  const { count = 9, sourceType = ['album', 'camera'], extra, success, fail, complete } = wish
+  const page = askingPage()
+  if (systemInfo.isPhone && !(await requestPermission(['camera', 'photoLibrary']))) return false
+
+  let files: File[] = []
+  try {
+    files = await pickPictures({ count, sources: sourceType })
+  } catch (failure) {
+    asPage(page, () => fail?.(failure))
+  }
+  asPage(page, () => complete?.())
+  if (!files.length) return true
+
+  const address = [getFullUrl(uploadQuery), extra && toQuery(extra)].filter(Boolean).join('&')
+  const unmask = showMask('上传中')
+  await Promise.all(
+    files.map((file) =>
+      uploadPicture(address, file).then(
+        (picture) => asPage(page, () => success?.(picture)),
+        (failure) => asPage(page, () => fail?.(failure)),
+      ),
+    ),
+  )
+  unmask()
+  return true
+}
+
+/** Uploads one picture. What the platform refuses is told to the customer and fails. */
+export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
+  const form = new FormData()
+  form.append('file', file, file instanceof File ? file.name : 'picture.jpg')
+  const response = await fetch(address, { method: 'POST', body: form })
+  const answer = (await response.json()) as UploadedPicture & { error?: { code: number | string; message: string } }
+  if (answer.error && num(answer.error.code) > 0) {
+    toast(answer.error.message)
+    throw new Error(answer.error.message)
+  }
+  return answer
+}
+
+export const jsGetPhoneNumber = () => void login()
+
+/** Signs in with the phone's WeChat account and goes home. */
+export async function wxLogin() {
+  if (!(await hasWechat())) return toast('APP未配置微信登录')
+  const user = await signInWithWechat().catch(({ errMsg }: DeviceFailure) => alert(`微信登陆失败:${errMsg}`))
+  if (!user) return
+  const { openId, nickName, gender, avatarUrl, unionId } = user
+  const { message } = await request<{ member?: MemberProfile }>({
+    url: 'tovmo/auth/account',
+    data: { sns: 'wx', openid: openId, nickname: nickName, sex: gender, headimgurl: avatarUrl, unionid: unionId },
+  })
+  if (isRefused(message)) toast(message.message)
+  else if (signIn(message.message.member)) await router('/pages/home/index', undefined, 'redirect')
+}
+
+export const getCurrentNo = (tell: (version: AppVersion) => void) => void appVersion().then(tell)

@@ -1,0 +1,44 @@
+import type { GlobalConfig, Query, ShareInfo } from '@/records/platform'
+import type { Page } from '@/page-stack/page'
+import { writeState } from '@/state'
+import { toast } from './dialogs'
+import { keepGlobal } from './global-config'
+import { getStorage, removeStorage, setStorage } from './storage'
+import { buildUrl } from './urls'
+import { isRecord, num } from './values'
+
+/** Applies what a reply says of the platform: bar, theme, share card, referral, session. */
+export function applyGlobal(config: GlobalConfig, { page, data }: { page: Page | undefined; data: Query }) {
+  if (config.share && page) {
+    const card = (config.shareInfo = completeShare(config.share, page, config.inviteid))
+    page.whenShown(() => setStorage('shareInfo', card))
+  }
+  if (data.menufooter) {
+    writeState('v_menufooter', { ...(isRecord(config.menufooter) ? config.menufooter : {}), status: 1 })
+  }
+  if (config.theme) {
+    writeState('v_theme', config.theme)
+    if (config.theme.headerStyle) writeState('v_headerStyle', config.theme.headerStyle)
+  }
+  if (config.spread) announceReferral(config.spread, data.code)
+  if (config.bind_mobile) setStorage('bind_mobile', config.bind_mobile)
+  else removeStorage('bind_mobile')
+  if (config.sessionid) setStorage('sessionid', config.sessionid)
+  keepGlobal(config)
+}
+
+function completeShare(share: ShareInfo, page: Page, inviteid: GlobalConfig['inviteid']): ShareInfo {
+  const path = `/${(share.path || page.route).replace(/^\/+/, '')}`
+  return { ...share, path: buildUrl(path, { ...page.query, ...(inviteid ? { inviteid } : {}) }) }
+}
+
+/** Who recommended the platform is told once for each code. */
+function announceReferral({ errno, message }: NonNullable<GlobalConfig['spread']>, code: unknown) {
+  // The code comes from a link and may hold dots: it is one name, never a path into a record.
+  const key = `spread-${String(code ?? '').replace(/\./g, '_')}`
+  if (!getStorage(key)) {
+    const isNotice = num(errno) === 0 && typeof message === 'object'
+    toast(isNotice ? `${message.nickname}向您推荐了${message.plateform_title},快去下单吧!` : message)
+  }
+  setStorage(key, message)
+}

@@ -1,0 +1,207 @@
+import type { GlobalConfig, MemberProfile, Query, ReplyMessage, ServerReply } from '@/records/platform'
+import { asPage, askingPage, type Page } from '@/page-stack/page'
+import { topPage } from '@/page-stack/stack'
+import { state, writeState } from '@/state'
+import { toast } from './dialogs'
+import { getGlobal } from './global-config'
+import { getLocation } from './location'
+import { login, router } from './navigation'
+import { applyGlobal } from './platform-settings'
+import { getSiteInfo, SiteInfo, userAgent } from './site'
+import { getStorage, removeStorage } from './storage'
+import { getUrlParam, splitOnce, toQuery } from './urls'
+import { isOn, num, same } from './values'
+
+export interface RequestOptions<Payload = unknown> {
+  /** Two to four names joined by "/", and a query of its own if need be. */
+  url: string
+  method?: 'get' | 'post'
+  data?: object
+  /** 1 leaves the platform's settings as they are. */
+  easy?: 0 | 1
+  success?(reply: ServerReply<Payload>): void
+}
+
+const timeLimit = 60_000
+const offline = '网络不给力，请稍后再试'
+const broken = '服务器开小差了，请稍后再试'
+
+export const isRefused = ({ errno }: ReplyMessage) => !same(errno, 0) && !same(errno, '')
+/** No answer came, or none that makes sense: asking again may help. */
+export const isLost = ({ errno }: { errno: number | string }) => errno === 'offline' || errno === 'broken'
+
+const refusal = (errno: number | string, message = ''): ServerReply<never> => ({
+  message: { errno, message: message as never },
+})
+
+/** Asks the platform. Always ends: a lost call comes back as a refusal with a text of ours. */
+export async function request<Payload = unknown>(options: RequestOptions<Payload>): Promise<ServerReply<Payload>> {
+  if (!SiteInfo.uniacid || !SiteInfo.siteRoot) {
+    toast('公众号id参数错误')
+    return refusal('site', '公众号id参数错误')
+  }
+  const page = askingPage() ?? topPage()
+  const data: Query = { scene: '', ...options.data }
+  if (!(data.lat && data.lng)) addLocation(data)
+  if (num(data.forceLocation) === 1 && !num(data.lat)) {
+    const failure = await locate(page)
+    if (failure) return failure
+    addLocation(data)
+  }
+  if (/tovmo\/(store\/(goods|table|reserve)|order\/create)\//.test(options.url)) data.newCart = 1
+
+  const { useTest, u, ...sent } = data
+  const token = currentToken()
+  const reply = await send<Payload>(addSession(getFullUrl(options.url, { useTest, u }), sent, token), options.method, {
+    ...sent,
+    ...(isOn(useTest as number) && { useTest }),
+  })
+
+  if (reply.global && !options.easy) applyGlobal(reply.global, { page, data })
+  if (page?.closed) return reply
+  asPage(page, () => {
+    if (!isLost(reply.message) && !actCentrally(reply, token)) options.success?.(reply)
+  })
+  return reply
+}
+
+function addLocation(data: Query) {
+  const { location_x, location_y, city, citycode, is_handle } = state.v_locationInfo
+  if (!num(location_x)) return
+  if (city) data.city = city
+  if (citycode) data.citycode = citycode
+  data.lat = data.__lat = location_x
+  data.lng = data.__lng = location_y
+  if (isOn(is_handle)) data.location_handle = 1
+}
+
+function locate(page: Page | undefined): Promise<ServerReply<never> | undefined> {
+  return new Promise((resolve) =>
+    getLocation({
+      successAddress(place) {
+        const { location_x, location_y, address, city, citycode } = place
+        writeState('v_locationInfo', { location_x, location_y, address, city, citycode, expire: 600 })
+        resolve(undefined)
+      },
+      fail({ errno }) {
+        openNoService(page, '获取定位失败,请手动搜索位置')
+        resolve(refusal(errno))
+      },
+    }),
+  )
+}
+
+function openNoService(page: Page | undefined, message: string) {
+  // The page itself may be refused again: it must not open over itself and lose the way back.
+  if (!page || page.closed || page.route === 'core/pages/home/noservice') return
+  writeState('v_noservice', { path: page.fullPath, message, confirmText: '切换地址' })
+  void router('/core/pages/home/noservice', undefined, 'redirect')
+}
+
+const currentToken = () => getStorage<MemberProfile>('userInfo.member') || undefined
+
+function addSession(url: string, data: Query, member: MemberProfile | undefined): string {
+  const session: Query = {}
+  const sessionid = getStorage<string>('sessionid')
+  if (member?.token) {
+    if (!getUrlParam(url, 'istate') && !data.istate) session.istate = member.token
+  } else if (sessionid && !getUrlParam(url, 'state') && !data.state) session.state = `kixsid-${sessionid}`
+  const clientid = getStorage<string>('clientid')
+  if (Object.keys(session).length && clientid) session.clientid = clientid
+  return Object.keys(session).length ? `${url}&${toQuery(session)}` : url
+}
+
+async function send<Payload>(url: string, method = 'post', data: Query): Promise<ServerReply<Payload>> {
+  const body = toQuery(data)
+  const isGet = method === 'get'
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), timeLimit)
+  try {
+    const response = await fetch(isGet && body ? `${url}&${body}` : url, {
+      method: method.toUpperCase(),
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: isGet ? undefined : body,
+      signal: abort.signal,
+    })
+    const text = await response.text()
+    try {
+      const reply = JSON.parse(text) as ServerReply<Payload> | null
+      return reply?.message && reply.message.errno !== undefined ? reply : refusal('broken', broken)
+    } catch {
+      return refusal('broken', broken)
+    }
+  } catch {
+    return refusal('offline', offline)
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Refusals that mean the same on every page. True when the number was one of them. */
+function actCentrally({ message }: ServerReply, member: MemberProfile | undefined): boolean {
+  const text = typeof message.message === 'string' ? message.message : ''
+  const page = askingPage()
+  switch (num(message.errno)) {
+    case 41100:
+      void router((message.message as { url?: string } | null)?.url ?? '')
+      return true
+    case 41200:
+      return true
+    case 51200:
+      toast(text, { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500)
+      return true
+    case 41009:
+      message.message = ''
+      // A late answer to an old sign-in must not end the new one.
+      if (currentToken()?.token === member?.token) {
+        removeStorage('userInfo')
+        login()
+      }
+      return true
+    case -3000:
+      if (page?.route !== 'core/pages/public/mallClose') void router('/core/pages/public/mallClose', undefined, 'redirect')
+      return true
+    case -3001:
+      openNoService(page, text)
+      return true
+    default:
+      return false
+  }
+}
+
+/** Numbers after which the request road has led the customer elsewhere already. */
+export const actsCentrally = ({ errno }: { errno: number | string }) =>
+  [41100, 41200, 51200, 41009, -3000, -3001].includes(num(errno))
+
+/** The address of a route, or of the upload query that has no "/". */
+export function getFullUrl(route: string, extra: { useTest?: unknown; u?: unknown } = {}): string {
+  const site = getSiteInfo(extra)
+  const { source, agent } = userAgent()
+  const base = `${site.apiUrl}?${toQuery({
+    i: site.uniacid,
+    p: site.private ?? '',
+    theme: site.theme ?? '',
+    mv: 550,
+    v: site.version ?? '',
+  })}`
+  if (!route.includes('/')) return `${base}&${route}`
+
+  const { ilanguage, invite }: GlobalConfig = getGlobal()
+  const [path, query] = splitOnce(route, '?')
+  const [ctrl, ac, op, ta] = path.split('/')
+  const psid = num(getStorage('psid'))
+  const members = toQuery({
+    m: 'kix_tovmo',
+    c: 'entry',
+    do: 'mobile',
+    ilanguage: ilanguage || undefined,
+    inviteid: invite?.id || undefined,
+    psid: psid > 0 ? psid : undefined,
+    ctrl,
+    ac,
+    op,
+    ta,
+  })
+  const tail = toQuery({ useTest: extra.useTest || undefined, lv: 'v6', device: 'wxapp', from: source, u: extra.u || agent })
+  return [base, members, query, tail].filter(Boolean).join('&')
+}

@@ -1,0 +1,47 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { getGlobalData, getStorage, removeStorage, setGlobalData, setStorage } from './storage'
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.useFakeTimers()
+})
+afterEach(() => vi.useRealTimers())
+
+test('a record is forgotten when its time is over, a text is not', () => {
+  vi.setSystemTime(1000_700)
+  const notice = { notice: 1 }
+  setStorage('storeNotice5', notice, 300)
+  setStorage('word', 'kept', 300)
+  expect(notice).toEqual({ notice: 1, expire: 1300 })
+  vi.setSystemTime(1300_000)
+  expect(getStorage('storeNotice5')).toMatchObject({ notice: 1 })
+  vi.setSystemTime(1300_200)
+  expect(getStorage('storeNotice5')).toEqual({})
+  expect(getStorage('word')).toBe('kept')
+})
+
+test('dotted keys address members of an entry', () => {
+  setStorage('a.b', 5)
+  setStorage('a.c.d', 1)
+  expect(getStorage('a')).toEqual({ b: 5, c: { d: 1 } })
+  expect([getStorage('a.b'), getStorage('a.c.d'), getStorage('x.b'), getStorage('a.b.c.d')]).toEqual([5, 1, '', ''])
+  removeStorage('a.b')
+  expect(getStorage('a')).toEqual({ c: { d: 1 } })
+  setGlobalData('a.b', 7)
+  expect([getGlobalData('a.b'), getGlobalData('none')]).toEqual([7, undefined])
+})
+
+test('no key reaches what all records share', () => {
+  setStorage('x.__proto__.toString', 1)
+  setGlobalData('x.constructor.prototype', 1)
+  expect(typeof {}.toString).toBe('function')
+})
+
+test('a full storage does not stop the app', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined)
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+  expect(setStorage('big', 'x')).toBe(true)
+})

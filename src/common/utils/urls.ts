@@ -1,0 +1,81 @@
+import { isOwnName, type PlainRecord } from './values'
+
+/** The text as it stands when it cannot be decoded: scanned codes and typed links hold stray "%". */
+export function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+/** The query members of a link, decoded; with a name, that one member. */
+export function parseUrl(link: string): Record<string, string>
+export function parseUrl(link: string, name: string): string | undefined
+export function parseUrl(link: string, name?: string) {
+  const query = link.includes('?') ? link.slice(link.indexOf('?') + 1) : link
+  const members: Record<string, string> = {}
+  for (const pair of query.split('#')[0]!.split('&')) {
+    const [key, value] = splitOnce(pair, '=')
+    if (key && isOwnName(decode(key))) members[decode(key)] = decode(value)
+  }
+  return name === undefined ? members : members[name]
+}
+
+export function getUrlParam(link: string, name: string): string | null {
+  const start = new RegExp(`[?&|]${name.replace(/[^\w]/g, '\\$&')}=([^&#;]*)`).exec(link)
+  return (start && decode(start[1]!.replace(/\+/g, ' '))) || null
+}
+
+/** "a=1&b=x%20y"; absent members are left out, records and lists travel as JSON text. */
+export function toQuery(members: object): string {
+  return Object.entries(members)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `${encode(name)}=${encode(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
+    .join('&')
+}
+
+/** Keeps "/", ":" and "," readable in addresses; they are harmless inside a query. */
+const encode = (text: string) => encodeURIComponent(text).replace(/%(2F|3A|2C)/g, decodeURIComponent)
+
+/** The path with the query appended; members that the path already has win, empty ones are left out. */
+export function buildUrl(path: string, query: PlainRecord): string {
+  if (!path) return path
+  const [route, own] = splitOnce(path, '?')
+  const members = Object.entries({ ...query, ...parseUrl(own) }).filter(([, value]) => value && value !== '0')
+  return members.length ? `${route}?${toQuery(Object.fromEntries(members))}` : route
+}
+
+export function parseQuery(options: PlainRecord): PlainRecord {
+  const copy = { ...options }
+  delete copy.i
+  return copy
+}
+
+/** Completes the options a page was opened with: scanned scenes and links, and the short names of shared links. */
+export function parseOptions(options: Record<string, string> = {}): Record<string, string> {
+  for (const piece of decodeTwice(options.scene).split('/')) {
+    const [name, value] = splitOnce(piece, ':')
+    if (name && isOwnName(name)) options[name] = value
+  }
+  if (options.q) {
+    const { path: _, ...scanned } = parseUrl(decodeTwice(options.q))
+    Object.assign(options, scanned)
+  }
+  if (options.store) options.sid = options.store
+  if (options.diypage) options.id = options.diypage
+  if (options.spread) options.inviteid = options.code = options.spread
+  // A link must not choose the site or the session that its page talks to.
+  for (const name of ['useTest', 'istate', 'state']) delete options[name]
+  return options
+}
+
+const decodeTwice = (text = '') => {
+  const once = decode(text)
+  return once.includes('%') ? decode(once) : once
+}
+
+export function splitOnce(text: string, mark: string): [string, string] {
+  const at = text.indexOf(mark)
+  return at < 0 ? [text, ''] : [text.slice(0, at), text.slice(at + mark.length)]
+}

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { compareVersion, extend, in_array, num, trim } from './values'
+
+test('extend merges records, replaces lists and keeps what the source lacks', () => {
+  const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true } }
+  const source = { a: { y: 2 }, l: [3], n: null, u: 'undefined', z: 0, r: 'text over a record' }
+  expect(extend(target, source)).toEqual({ a: { x: 1, y: 2 }, l: [3], n: 'kept', u: 'kept', z: 0, r: { here: true } })
+})
+
+test('extend never reaches what all records share', () => {
+  extend({}, JSON.parse('{"__proto__": {"broken": 1}, "constructor": {"prototype": {"broken": 1}}}') as object)
+  expect('broken' in {}).toBe(false)
+})
+
+test.each([
+  ['2.27', '2.27.1', -1],
+  ['2.3.0', '2.27.1', -1],
+  ['10.0', '9.9.9', 1],
+  ['1.0.0', '1', 0],
+])('version %s against %s', (a, b, order) => expect(compareVersion(a, b)).toBe(order))
+
+test('server values are read as they are meant', () => {
+  expect([num('19.50'), num(''), num(null), num('abc'), num(Infinity)]).toEqual([19.5, 0, 0, 0, 0])
+  expect([in_array(0, [0, 1]), in_array('1', [1]), in_array('a', 'abc'), in_array(1, { k: 1 })]).toEqual([false, false, false, true])
+  expect([trim('//a/b/', '/'), trim('//a/', '/', 'left'), trim(' a ')]).toEqual(['a/b', 'a/', 'a'])
+})

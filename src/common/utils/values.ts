@@ -1,0 +1,88 @@
+import { format } from 'date-fns'
+import type { Loose } from '@/records/platform'
+
+export type PlainRecord = Record<string, unknown>
+
+/** Names that would reach what all records share. Whatever comes from outside must not write them. */
+const sharedNames = new Set(['__proto__', 'constructor', 'prototype'])
+export const isOwnName = (name: string) => !sharedNames.has(name)
+
+export const isRecord = (value: unknown): value is PlainRecord =>
+  Object.prototype.toString.call(value) === '[object Object]'
+
+/** Servers send numbers as numbers or as text; anything else counts as 0. */
+export function num(value: unknown): number {
+  const number = typeof value === 'string' ? Number.parseFloat(value) : Number(value ?? 0)
+  return Number.isFinite(number) ? number : 0
+}
+
+/** A server's yes/no: "0", "false" and "" are off. */
+export const isOn = (value: Loose | object): boolean => !!value && value !== '0' && value !== 'false'
+
+/** Ids arrive as 5 or "5". */
+export const same = (a: unknown, b: unknown): boolean => String(a ?? '') === String(b ?? '')
+
+/**
+ * Lays `source` over `target`, records member by member, and returns the changed target.
+ * Absent values never overwrite; lists are replaced whole.
+ */
+export function extend<T extends object>(target: T, source: object | null | undefined): T {
+  const into = target as PlainRecord
+  for (const [name, value] of Object.entries(source ?? {})) {
+    if (!isOwnName(name)) continue
+    const present = Object.prototype.hasOwnProperty.call(into, name) ? into[name] : undefined
+    if (isRecord(present) && isRecord(value)) extend(present, value)
+    else if (value !== null && value !== undefined && value !== 'undefined' && !isRecord(present)) into[name] = value
+  }
+  return target
+}
+
+export function in_array(value: unknown, list: unknown): boolean {
+  return !!value && typeof list === 'object' && list !== null && Object.values(list).includes(value)
+}
+
+export const is_array = (value: unknown): value is unknown[] => Array.isArray(value)
+
+export const ObjLength = (record: object | null | undefined): number => Object.keys(record ?? {}).length
+
+export const strexists = (text: string, part: string): boolean => text.includes(part)
+
+export function trim(text: string, character?: string, side?: 'left' | 'right'): string {
+  if (!character) return text.trim()
+  let start = 0
+  let end = text.length
+  if (side !== 'right') while (start < end && text.startsWith(character, start)) start += character.length
+  if (side !== 'left') while (end > start && text.slice(start, end).endsWith(character)) end -= character.length
+  return text.slice(start, end)
+}
+
+const datePatterns: Record<string, string> = { date: 'yyyy-MM-dd', datetime: 'yyyy-MM-dd HH:mm:ss' }
+
+/** `kind` is "date", "datetime" or a pattern; a time above 1e10 is in milliseconds, else in seconds. */
+export function formatDate(time: number | string | Date, kind = 'datetime'): string {
+  const date = time instanceof Date ? time : typeof time === 'string' && !/^\d+$/.test(time) ? new Date(time) : fromUnix(+time)
+  return Number.isNaN(date.getTime()) ? '' : format(date, datePatterns[kind] ?? kind)
+}
+
+const fromUnix = (time: number) => new Date(time > 1e10 ? time : time * 1000)
+
+export function compareVersion(a: string | number, b: string | number): 1 | -1 | 0 {
+  const [left, right] = [a, b].map((version) => String(version).split('.'))
+  for (let i = 0; i < Math.max(left!.length, right!.length); i++) {
+    const [x, y] = [Number.parseInt(left![i] ?? '0'), Number.parseInt(right![i] ?? '0')]
+    if (x > y) return 1
+    if (x < y) return -1
+  }
+  return 0
+}
+
+/**
+ * Lengths of the design are given for a screen 750 wide, drawn here at half of that. Lengths with a unit stay,
+ * but "vw" means the phone's column, however wide the window is.
+ */
+export function rpx(length: number | string): string {
+  if (typeof length === 'string' && /[a-z%)]$/.test(length)) {
+    return length.endsWith('vw') ? `calc(var(--column) * ${num(length) / 100})` : length
+  }
+  return `${num(length) / 2}px`
+}

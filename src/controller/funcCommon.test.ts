@@ -1,0 +1,140 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
+import { notices } from '@/common/utils/dialogs'
+import { signIn } from '@/common/utils/session'
+import { getStorage } from '@/common/utils/storage'
+import { createPage } from '@/page-stack/page'
+import { getData, getRecords, newPagedRecords, setData } from './funcCommon'
+
+/** Answers of the platform that the test gives when it likes, in the order in which they were asked for. */
+let asked: { url: string; answer(message: unknown, errno?: number | string): void; hangUp(): void }[]
+
+beforeEach(() => {
+  localStorage.clear()
+  asked = []
+  notices.toast = ''
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(
+      (url: string) =>
+        new Promise((resolve, reject) => {
+          asked.push({
+            url,
+            answer: (message, errno = 0) => resolve(new Response(JSON.stringify({ message: { errno, message } }))),
+            hangUp: () => reject(new TypeError('connection lost')),
+          })
+        }),
+    ),
+  )
+})
+afterEach(() => vi.unstubAllGlobals())
+
+function openTestPage() {
+  const handle = createPage('core/pages/store/report', {}, '/core/pages/store/report?sid=1')
+  handle.tell('show')
+  return handle
+}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5))
+
+test('a form opens when it has loaded, and stays closed while its post is out', async () => {
+  const { page } = openTestPage()
+  void getData(page, { url: 'a/form', success: () => undefined })
+  asked[0]!.answer({})
+  await settled()
+  expect([page.islegal, page.showPreLoading]).toEqual([true, false])
+
+  page.islegal = false
+  void setData(page, { url: 'a/submit' })
+  void getData(page, { url: 'a/price', success: () => undefined })
+  asked[2]!.answer({ price: 5 })
+  await settled()
+  expect(page.islegal).toBe(false)
+
+  asked[1]!.answer('库存不足', -1)
+  await settled()
+  expect([page.islegal, notices.toast]).toEqual([true, '库存不足'])
+})
+
+test('a refusal never reaches success, whatever form its number has', async () => {
+  const { page } = openTestPage()
+  const success = vi.fn()
+  const fail = vi.fn()
+  void getData(page, { url: 'a/b', success, fail })
+  asked[0]!.answer('没有找到', '12345')
+  void getData(page, { url: 'a/c', success })
+  asked[1]!.answer('ok', '0')
+  await settled()
+  expect(fail).toHaveBeenCalledWith(expect.objectContaining({ errno: '12345', message: '没有找到' }))
+  expect(success.mock.calls).toEqual([['ok']])
+})
+
+test('a lost line lifts the cover, frees the form and offers to load again', async () => {
+  const { page } = openTestPage()
+  const success = vi.fn()
+  void getData(page, { url: 'a/b', success })
+  asked[0]!.hangUp()
+  await settled()
+  expect(page.showPreLoading).toBe(false)
+  page.lost!()
+  expect(page.showPreLoading).toBe(true)
+  asked[1]!.answer({ title: 'here' })
+  await settled()
+  expect(success).toHaveBeenCalledOnce()
+
+  page.islegal = false
+  void setData(page, { url: 'a/save' })
+  asked[2]!.hangUp()
+  await settled()
+  expect(page.islegal).toBe(true)
+  expect(asked).toHaveLength(3)
+})
+
+test('what a closed page asked for is not told to anybody', async () => {
+  const handle = openTestPage()
+  const success = vi.fn()
+  void getData(handle.page, { url: 'a/b', success })
+  void setData(handle.page, { url: 'a/c', success })
+  handle.tell('unload')
+  asked.forEach(({ answer }) => answer({}))
+  await settled()
+  expect(success).not.toHaveBeenCalled()
+})
+
+test('a late answer to an old sign-in leaves the new one alone', async () => {
+  signIn({ token: 'old' })
+  const { page } = openTestPage()
+  void getData(page, { url: 'a/b', success: () => undefined })
+  signIn({ token: 'new' })
+  asked[0]!.answer('请登录', 41009)
+  await settled()
+  expect(getStorage('userInfo.member.token')).toBe('new')
+
+  void getData(page, { url: 'a/b', success: () => undefined })
+  asked[1]!.answer('请登录', '41009')
+  await settled()
+  expect(getStorage('userInfo')).toBe('')
+})
+
+test('a list goes on after a failed page, and starts over without the rows of before', async () => {
+  const host = reactive({ records: newPagedRecords<number>() })
+  const ask = (force = false) => getRecords(host, { url: 'a/list', force })
+  const rows = (from: number, count: number) => ({ records: Array.from({ length: count }, (_, i) => from + i) })
+
+  expect([ask(), ask()]).toEqual([true, false])
+  asked[0]!.hangUp()
+  await settled()
+  expect(ask()).toBe(true)
+  asked[1]!.answer(rows(0, 15))
+  await settled()
+  expect(host.records).toMatchObject({ page: 2, finished: false, loading: false })
+
+  ask()
+  ask(true)
+  asked[3]!.answer(rows(100, 3))
+  asked[2]!.answer(rows(15, 15))
+  await settled()
+  expect(host.records).toMatchObject({ data: [100, 101, 102], finished: true, page: 2 })
+  expect(ask()).toBe(false)
+})

@@ -1,0 +1,197 @@
+import { inject, onScopeDispose, reactive, type InjectionKey } from 'vue'
+import type { PageConfig } from '@/records/platform'
+import { num } from '@/common/utils/values'
+
+export type Options = Record<string, string | number>
+
+/** What the data functions need of whoever calls them: a page, or a component with a guard of its own. */
+export interface Host {
+  /** False while the customer must not submit: before the form has loaded, and while a post is under way. */
+  islegal?: boolean
+  showPreLoading?: boolean
+  slides?: unknown[]
+  config?: PageConfig
+}
+
+export interface Page<O extends Options = Options> extends Host {
+  /** Such as "core/pages/store/goods". */
+  readonly route: string
+  /** The options that the page declares, in the type of their defaults. */
+  readonly options: Readonly<O>
+  /** Everything it was opened with, as text. */
+  readonly query: Readonly<Record<string, string>>
+  readonly shown: boolean
+  readonly closed: boolean
+  /** The address with its query, as it opens this page again. */
+  readonly fullPath: string
+  islegal: boolean
+  showPreLoading: boolean
+  shareSheetPopup: boolean
+  /** Set while it runs; its frame draws this title instead of its own. */
+  barTitle: string
+  /** The first load got no answer; the frame offers to try again. */
+  lost: (() => void) | undefined
+  /** Runs later, unless the page closes first. */
+  after(ms: number, run: () => void): () => void
+  /** Runs again and again while the page is shown. */
+  every(ms: number, run: () => void): () => void
+  /** Runs now when the page is on top, else when it is shown again, and never once it is closed. */
+  whenShown(run: () => void): void
+  scrollTo(top: number, ms?: number): void
+}
+
+export interface PageEvents {
+  show: () => void
+  hide: () => void
+  unload: () => void
+  reachBottom: () => void
+  pageScroll: (scrollTop: number) => void
+  pullDownRefresh: () => Promise<unknown> | void
+}
+
+type Listeners = { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
+
+/** A page together with what only the stack does to it. */
+export interface PageHandle {
+  page: Page
+  listeners: Listeners
+  scroller: HTMLElement | undefined
+  tell(event: 'show' | 'hide' | 'unload' | 'reachBottom'): void
+}
+
+export function createPage(route: string, query: Record<string, string>, fullPath: string): PageHandle {
+  const listeners: Listeners = {
+    show: new Set(),
+    hide: new Set(),
+    unload: new Set(),
+    reachBottom: new Set(),
+    pageScroll: new Set(),
+    pullDownRefresh: new Set(),
+  }
+  const ends = new Set<() => void>()
+  let waiting: (() => void)[] = []
+
+  const state = reactive({
+    route,
+    query,
+    fullPath,
+    options: {} as Options,
+    shown: false,
+    closed: false,
+    islegal: false,
+    showPreLoading: true,
+    shareSheetPopup: false,
+    barTitle: '',
+    lost: undefined as (() => void) | undefined,
+    slides: [] as unknown[],
+    config: {} as PageConfig,
+
+    after(ms: number, run: () => void) {
+      const timer = setTimeout(() => {
+        ends.delete(end)
+        asPage(state, run)
+      }, ms)
+      const end = () => {
+        clearTimeout(timer)
+        ends.delete(end)
+      }
+      if (state.closed) end()
+      else ends.add(end)
+      return end
+    },
+    every(ms: number, run: () => void) {
+      const timer = setInterval(() => state.shown && asPage(state, run), ms)
+      const end = () => {
+        clearInterval(timer)
+        ends.delete(end)
+      }
+      if (state.closed) end()
+      else ends.add(end)
+      return end
+    },
+    whenShown(run: () => void) {
+      if (state.shown) run()
+      else if (!state.closed) waiting.push(run)
+    },
+    scrollTo(top: number, ms = 300) {
+      handle.scroller?.scrollTo({ top, behavior: ms > 0 ? 'smooth' : 'auto' })
+    },
+  })
+
+  const handle: PageHandle = {
+    page: state,
+    listeners,
+    scroller: undefined,
+    tell(event) {
+      if (event === 'show') state.shown = true
+      if (event === 'hide' || event === 'unload') state.shown = false
+      asPage(state, () => listeners[event].forEach((listener) => listener()))
+      if (event === 'unload') {
+        state.closed = true
+        waiting = []
+        ends.forEach((end) => end())
+      }
+      if (event === 'show') waiting.splice(0).forEach((run) => asPage(state, run))
+    },
+  }
+  return handle
+}
+
+/** Callbacks run in the name of the page that asked, so that a late answer cannot steer another one. */
+let asking: Page | undefined
+export function asPage<T>(page: Page | undefined, run: () => T): T {
+  const before = asking
+  asking = page
+  try {
+    return run()
+  } finally {
+    asking = before
+  }
+}
+export const askingPage = (): Page | undefined => asking
+
+export const pageKey: InjectionKey<PageHandle> = Symbol('page')
+
+function useHandle(): PageHandle {
+  const handle = inject(pageKey)
+  if (!handle) throw new Error('only a page and its components have a page')
+  return handle
+}
+
+/**
+ * The page that this component belongs to. A page declares its options with their defaults;
+ * nothing else of a link reaches it, except through `query`.
+ */
+export function usePage<O extends Options = Options>(defaults?: O): Page<O> {
+  const { page } = useHandle()
+  for (const [name, value] of Object.entries(defaults ?? {})) {
+    const given = page.query[name]
+    const declared = page.options as Options
+    if (given === undefined) declared[name] ??= value
+    else declared[name] = typeof value === 'number' ? num(given) : given
+  }
+  return page as Page<O>
+}
+
+/** A guard of its own for a component that posts beside its page's form. */
+export const useHost = (): Required<Pick<Host, 'islegal'>> & Host => reactive({ islegal: true })
+
+function listen<Name extends keyof PageEvents>(event: Name, run: PageEvents[Name]) {
+  const listeners: Set<PageEvents[Name]> = useHandle().listeners[event]
+  listeners.add(run)
+  onScopeDispose(() => listeners.delete(run))
+}
+
+/** Each time the page comes on top, the first time included. */
+export const onShow = (run: () => void) => listen('show', run)
+/** When another page covers this one, or the app goes to the background. */
+export const onHide = (run: () => void) => listen('hide', run)
+export const onUnload = (run: () => void) => listen('unload', run)
+export const onReachBottom = (run: () => void) => listen('reachBottom', run)
+export const onPageScroll = (run: (scrollTop: number) => void) => listen('pageScroll', run)
+export const onPullDownRefresh = (run: () => Promise<unknown> | void) => listen('pullDownRefresh', run)
+/** The element that scrolls this page. */
+export const usePageScroller = () => {
+  const handle = useHandle()
+  return () => handle.scroller
+}

@@ -1,0 +1,193 @@
+import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
+import { pages } from '@/page-table'
+import { parseOptions, parseUrl, splitOnce } from '@/common/utils/urls'
+import { createPage, type Page, type PageHandle } from './page'
+
+/** Each page is a piece of code of its own, found by its path and loaded when it opens. */
+const files = import.meta.glob<{ default: Component }>([
+  '../{pages,core,plugin,gohome,package,tangshi}/**/*.vue',
+  '!../**/components/**',
+])
+const codeOf = (route: string) => files[`../${route}.vue`]
+export const loadersOf = (name: string) =>
+  Object.keys(files)
+    .filter((path) => path.startsWith(`../${name}/`))
+    .map((path) => files[path]!)
+
+export const home = 'pages/home/index'
+
+export interface OpenPage extends PageHandle {
+  /** Finds the page again from the browser's history. */
+  id: string
+  /** How many entries of the browser's history lie below it. */
+  depth: number
+  view: Component
+}
+
+interface HistoryMark {
+  id: string
+  depth: number
+}
+
+export const stack = shallowReactive<OpenPage[]>([])
+export const topPage = (): Page | undefined => stack[stack.length - 1]?.page
+export const isAlone = computed(() => stack.length === 1)
+
+/** How the next change looks: "push" and "pop" slide, anything else is at once. */
+export const motion = ref<'push' | 'pop' | 'none'>('none')
+/** How the code of the next page comes along: "slow" is longer than one would notice. */
+export const opening = ref<'idle' | 'slow' | 'lost'>('idle')
+
+export const routeOf = (address: string) => splitOnce(address, '?')[0].replace(/^\/+|\/+$/g, '')
+export const canOpen = (address: string) => !!codeOf(routeOf(address)) && routeOf(address) in pages
+
+/** Page changes run one after the other: code loads lazily, and going back ends in a later event. */
+let changes = Promise.resolve()
+function inTurn(change: () => Promise<void> | void): Promise<void> {
+  changes = changes.then(change).catch((fault) => console.error(fault))
+  return changes
+}
+
+export type Opening = 'push' | 'replace' | 'restart'
+
+/** Opens a page by its address. Unknown pages open nothing. */
+export function openPage(address: string, how: Opening = 'push'): Promise<void> {
+  return inTurn(async () => {
+    const view = await loadView(address)
+    if (view) await place(address, view, how)
+  })
+}
+
+async function loadView(address: string): Promise<Component | undefined> {
+  const load = codeOf(routeOf(address))
+  if (!load || !canOpen(address)) return undefined
+  const slow = setTimeout(() => (opening.value = 'slow'), 200)
+  try {
+    const code = await load()
+    opening.value = 'idle'
+    return markRaw(code.default)
+  } catch (fault) {
+    console.error(fault)
+    opening.value = 'lost'
+    return undefined
+  } finally {
+    clearTimeout(slow)
+  }
+}
+
+async function place(address: string, view: Component, how: Opening) {
+  const top = stack[stack.length - 1]
+  const depth = !top ? ((history.state as HistoryMark | null)?.depth ?? 0) : depthOfNext(top, how)
+  // The old page hears that it is covered or closed before the new page's script runs.
+  if (how === 'push') top?.tell('hide')
+  else {
+    const leaving = stack.splice(how === 'restart' ? 0 : -1)
+    leaving.reverse().forEach((page) => page.tell('unload'))
+    if (leaving.length > 1) await travel(1 - leaving.length)
+  }
+  const page = createOpenPage(address, view, depth)
+  if (how === 'push' && top) history.pushState(markOf(page), '', `#${page.page.fullPath}`)
+  else history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
+  motion.value = how === 'push' && top ? 'push' : 'none'
+  stack.push(page)
+}
+
+function depthOfNext(top: OpenPage, how: Opening) {
+  if (how === 'push') return top.depth + 1
+  return how === 'replace' ? top.depth : stack[0]!.depth
+}
+
+const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
+
+function createOpenPage(address: string, view: Component, depth: number): OpenPage {
+  const [, query] = splitOnce(address, '?')
+  const route = routeOf(address)
+  const fullPath = `/${route}${query && `?${query}`}`
+  const handle = createPage(route, parseOptions(parseUrl(query)), fullPath)
+  return Object.assign(handle, { id: `${Date.now().toString(36)}-${nextId++}`, depth, view })
+}
+let nextId = 1
+
+/** Goes back by so many pages; nothing happens on the last one. */
+export function closePages(count = 1): Promise<void> {
+  return inTurn(async () => {
+    const steps = Math.min(count, stack.length - 1)
+    if (steps < 1) return
+    dropAbove(stack.length - 1 - steps)
+    await travel(-steps)
+  })
+}
+
+function dropAbove(index: number) {
+  motion.value = 'pop'
+  const leaving = stack.splice(index + 1)
+  leaving.reverse().forEach((page) => page.tell('unload'))
+  stack[index]?.tell('show')
+}
+
+/** Our own steps in the browser's history end in an event that must not count as the customer's. */
+let arrived: (() => void) | undefined
+function travel(steps: number): Promise<void> {
+  return new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(giveUp)
+      arrived = undefined
+      resolve()
+    }
+    const giveUp = setTimeout(end, 1000)
+    arrived = end
+    history.go(steps)
+  })
+}
+
+/** Pop-ups and dialogs that the back key closes first, the newest last. */
+const overlays: (() => void)[] = []
+export function closeOnBack(close: () => void): () => void {
+  overlays.push(close)
+  return () => {
+    const at = overlays.lastIndexOf(close)
+    if (at >= 0) overlays.splice(at, 1)
+  }
+}
+export function closeTopOverlay(): boolean {
+  const close = overlays.pop()
+  close?.()
+  return !!close
+}
+
+/** The browser's own back and forward buttons, and addresses typed by hand. */
+async function followBrowser(mark: HistoryMark | null) {
+  const top = stack[stack.length - 1]
+  const index = stack.findIndex((page) => page.id === mark?.id)
+  if (top && index === stack.length - 1) return
+  const goesBack = !!top && !!mark && mark.depth < top.depth
+  if (goesBack && closeTopOverlay()) {
+    history.pushState(markOf(top), '', `#${top.page.fullPath}`)
+    return
+  }
+  if (index >= 0) return dropAbove(index)
+
+  // A page of an earlier run, or one that was closed: it opens afresh in its place.
+  const address = location.hash.slice(1)
+  const view = await loadView(address)
+  if (!view) return
+  if (goesBack) stack.splice(0).reverse().forEach((page) => page.tell('unload'))
+  else top?.tell('hide')
+  const page = createOpenPage(address, view, mark?.depth ?? (top?.depth ?? -1) + 1)
+  history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
+  motion.value = goesBack ? 'pop' : 'push'
+  stack.push(page)
+}
+
+/** Opens the page that the address names, or home, and listens to the browser from then on. */
+export async function startStack() {
+  addEventListener('popstate', (event) => {
+    if (arrived) arrived()
+    else void inTurn(() => followBrowser(event.state as HistoryMark | null))
+  })
+  document.addEventListener('visibilitychange', () => {
+    stack[stack.length - 1]?.tell(document.hidden ? 'hide' : 'show')
+  })
+  const address = location.hash.slice(1)
+  await openPage(canOpen(address) ? address : home, 'restart')
+}

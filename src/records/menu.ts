@@ -1,0 +1,56 @@
+import type { CartReply } from './cart'
+import type { GoodsInfo } from './goods'
+import type { Figure } from './platform'
+import type { StoreInfo } from './store'
+
+export interface MenuCategory {
+  id: Figure
+  title: string
+  thumb: string
+  child: { id: Figure; title: string }[]
+  /** Least to spend in this category; 0 = none. */
+  min_fee: Figure
+}
+
+/** "sailed" or "price", "desc" or "asc"; both empty for the store's own order. */
+export interface GoodsOrder {
+  type: '' | 'sailed' | 'price'
+  value: '' | 'asc' | 'desc'
+}
+
+/** The goods of one category or child category; empty until loaded. */
+export interface GoodsSlot {
+  data: GoodsInfo[]
+  orderby: GoodsOrder
+}
+
+export interface CategoryGoods {
+  id: Figure
+  title: string
+  goods: GoodsInfo[]
+}
+
+/** The customer's card at a store; `group_id` 0 = no card. */
+export interface MemberCard {
+  group_id: Figure
+  group_title: string
+}
+
+/** A menu as its page loads it. */
+export interface MenuReply {
+  store: StoreInfo
+  /** Layout 1 to 5. */
+  template: Figure
+  /** 1 = goods come slot by slot, else all at once. */
+  template_page: Figure
+  category: MenuCategory[]
+  /** The opening slot: its category, child and place in `category`. */
+  cid: Figure
+  child_id: Figure
+  cindex: number
+  /** Slots by category and child, only the opening one filled; empty when all goods come at once. */
+  goodsAll: GoodsSlot[][]
+  cate_has_goods: Record<string, CategoryGoods>
+  cart: CartReply
+  member_kabao: MemberCard
+}

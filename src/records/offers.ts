@@ -1,0 +1,84 @@
+import type { Figure, Loose } from './platform'
+
+/** Everything a store offers, as its offers sheet lists it. */
+export interface StoreOffers {
+  id: Figure
+  title: string
+  coupons: VoucherPack
+  svip: SvipOffer
+  vipRedpacket: VipRedpacketOffer
+  mealExchange: MealExchange
+  mealRedpackets: MealRedpacket[]
+  /** Running offers in groups, each a list of texts. */
+  activity: { title: string; label: string; activity: string[] }[]
+  service: { label: string; desc: string }[]
+  notice: string
+}
+
+export interface VoucherPack {
+  /** 1 = the store has one. */
+  status: Loose
+  title: string
+  /** What all vouchers are worth together. */
+  price: Figure
+  coupons: PackedVoucher[]
+}
+
+export interface PackedVoucher {
+  discount: Figure
+  title: string
+  condition: Figure
+  use_days_limit: Figure
+  isget: Loose
+}
+
+/** A red packet of this store for super members: taken outright, or exchanged for one of their own. */
+export interface SvipOffer {
+  status: Loose
+  /** 1 = the customer is a super member. */
+  member_status: Loose
+  store_redpacket: { discount: Figure; condition: Figure; use_days_limit: Figure; title: string }
+  svip_redpacket: {
+    id: Figure
+    take_status: '' | 'take' | 'exchange'
+    exchange_id: Figure
+    discount: Figure
+    store_redpacket: { id: Figure }
+  }
+}
+
+/** The membership that brings red packets, and the larger one that this store turns them into. */
+export interface VipRedpacketOffer {
+  status: Loose
+  member_status: Loose
+  /** `id` 0 = this store has no larger one. */
+  storeVipRedpacket: { id: Figure; discount: Figure; condition: Figure; logo: string; title: string }
+  /** What the member holds; no `discount` when that is nothing. */
+  vipRedpacket: { discount: Figure; condition: Figure }
+  /** Shown to everybody else. */
+  showRedpacket: { discount: Figure; title: string; condition: Figure }
+}
+
+/** Turns a red packet of the customer's bundle into a larger one of this store; `id` 0 = not offered. */
+export interface MealExchange {
+  id: Figure
+  discount: Figure
+  /** 1 = the customer has the bundle. */
+  meal_status: Loose
+  redpacketid: Figure
+}
+
+export interface MealRedpacket {
+  id: Figure
+  name: string
+  discount: Figure
+  condition: Figure
+  use_days_limit: Figure
+  /** 1 = valid. */
+  status: Figure
+  /** Above 0 = already turned into one of that store. */
+  sid: Figure
+  /** "paotui" = for errands. */
+  scene: string
+  endtime_cn: string
+}

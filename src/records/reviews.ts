@@ -1,0 +1,33 @@
+import type { Figure } from './platform'
+
+export interface CommentStat {
+  score: Figure
+  /** Percent of stores that this one beats. */
+  more_than: Figure
+  goods_quality: Figure
+  delivery_service: Figure
+  delivery_service_percent: Figure
+  all: Figure
+  good: Figure
+  middle: Figure
+  bad: Figure
+}
+
+/** What a customer wrote about a store. */
+export interface StoreComment {
+  id: Figure
+  avatar: string
+  /** The masked mobile that stands for the reviewer. */
+  mobile: string
+  addtime: string
+  delivery_service_cn: string
+  goods_quality_cn: string
+  note: string
+  /** `good` = names of goods the reviewer recommends. */
+  data: { good: string[] }
+  thumbs: string[]
+  /** Twelfths of the row that each picture takes. */
+  thumb_span: Figure
+  /** The store's answer. */
+  reply: string
+}

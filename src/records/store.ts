@@ -1,0 +1,140 @@
+import type { Figure, Loose, QuickEntry } from './platform'
+
+/** One store as its menus, information and detail pages read it. */
+export interface StoreInfo {
+  id: Figure
+  title: string
+  logo: string
+  content: string
+  /** Announcement in the header. */
+  notice: string
+  /** Text of the notice that opens over the menu. */
+  tips: string
+  rest_reserve_cn: string
+  /** 0 = open, 1 = closed. */
+  is_rest: Loose
+  is_in_business_hours: Loose
+  /** 2 = card header. */
+  headerType: Figure
+  hide_header_icons: Loose
+  label_all: { id: Figure; title: string; color: string; text_color: string }
+  score: Figure
+  is_favorite: Loose
+  comment_num: Figure
+
+  /** Minutes. */
+  delivery_time: Figure
+  delivery_title: string
+  safe_status: Loose
+  send_price: Figure
+  delivery_price: Figure
+  /** 4 = the cart bar shows no delivery fee. */
+  delivery_fee_mode: Figure
+  ziti_send_price: Figure
+  /** 1 = pick-up orders have to reach their minimum too. */
+  ziti_limit_price: Loose
+  /** 1 = a cart with a promotion price needs no minimum. */
+  bargain_not_limit_send_price: Loose
+  /** Table service: `type` 1 = an amount, else percent of the order. */
+  serve_fee: { type: Figure; fee: Figure }
+  delivery_types: DeliveryChoice[]
+  /** 1 = delivery only, 2 = pick-up only, 3 = both. */
+  delivery_type: Figure
+  /** 1 = the tabs offer `delivery_types`. */
+  order_type_switch: Loose
+  /** 1 = takes group orders. */
+  pindan_status: Loose
+  /** For menus opened from a scanned code. */
+  qrcodeDefaultOrder: { order_type: Figure; ziti_type: Figure } | null
+
+  /** `goods_balance_type` 2 = picked options carry the goods' `up_price`. */
+  goods_perm: { goods_balance_type: Figure }
+  /** "tangshi" = dine-in prices everywhere. */
+  goods_price_type: string
+  gconfig: { goods_sailed_status: Loose; goods_comment_good_status: Loose }
+
+  scrmwelfare: WelfareOffer
+  coupon: { id: Figure; price: Figure; num: Figure; isget: Loose }
+  svip: { status: Loose; store_redpacket: { discount: Figure; condition: Figure } }
+  vipRedpacket: { status: Loose; showRedpacket: { discount: Figure } }
+  activity: {
+    num: Figure
+    labels: { class: string; title: string }[]
+    items: { type: string; title: string }[]
+  }
+  kabao_status: Loose
+
+  data: StoreDecoration
+  menu: { path: { goods?: Loose }; data: StoreNavigator }
+  /** Replace the cart icon when both are set. */
+  cartImg: { yes: string; no: string }
+
+  is_meal: Loose
+  is_reserve: Loose
+  is_assign: Loose
+  is_paybill: Loose
+  service_titles: { takeout: string; tangshi: string; reserve: string; assign: string; paybill: string }
+  hide_address_and_tel: Loose
+  address: string
+  /** Latitude. */
+  location_x: Figure
+  /** Longitude. */
+  location_y: Figure
+  telephone: string
+  images: string[]
+  custom_url: { title: string; wxapp_link: string }[]
+  business_hour_list: string[]
+  invoice_status: Loose
+}
+
+export interface DeliveryChoice {
+  /** 1 = delivery, 2 = pick-up. */
+  order_type: Figure
+  cn: string
+  text: string
+}
+
+/** Cheaper for those who join the store's group (`status` 2) or add it as a friend (3, with the code to scan). */
+export interface WelfareOffer {
+  status: Figure
+  url: string
+}
+
+/** What the merchant has designed. */
+export interface StoreDecoration {
+  shopSign: string
+  /** `style` 1 = the sign stands above the card, else behind it. */
+  shopSignStyle: { style: Figure; height: Figure }
+  shopPage: Record<string, StoreBanner>
+  /** `position` 1 = under the tabs, 0 = over the goods; `show_type` 1 = carousel. */
+  shopPageStyle: { position: Figure; show_type: Figure; height: Figure }
+  /** The category rail: 1 = picture beside the title, 2 = above it, 0 = title alone. */
+  category_style: Figure
+}
+
+export interface StoreBanner {
+  thumb: string
+  wxapp_link: string
+}
+
+/** The round button over the menus that unfolds into shortcuts. */
+export interface StoreNavigator {
+  css: { iconBackgroundColor?: string; iconColor?: string; textColor?: string }
+  params: { navstyle?: Figure }
+  data: Record<string, QuickEntry & { img?: string }>
+  position: { left?: string; right?: string; bottom?: string }
+}
+
+/** A branch in the chain's list of stores. */
+export interface BranchRow {
+  id: Figure
+  title: string
+  address: string
+  is_rest: Loose
+  business_hours_cn: string
+  /** Kilometres. */
+  distance: Figure
+  telephone: string
+  location_x: Figure
+  location_y: Figure
+}
