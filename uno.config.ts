@@ -9,7 +9,12 @@ export default defineConfig({
   ],
   theme: {
     colors: {
-      main: { DEFAULT: theme('main-color'), light: theme('main-color-light'), border: theme('main-color-border'), text: theme('main-color-text') },
+      main: {
+        DEFAULT: theme('main-color'),
+        light: theme('main-color-light'),
+        border: theme('main-color-border'),
+        text: theme('main-color-text'),
+      },
       ink: { DEFAULT: theme('ink'), 2: theme('ink-2'), 3: theme('ink-3') },
       line: theme('line'),
       page: theme('page'),
@@ -21,10 +26,10 @@ export default defineConfig({
   shortcuts: {
     card: 'bg-white rounded-[var(--border-radius)] p-12px mx-12px mb-10px',
     between: 'flex items-center justify-between',
-    't1': 'text-16px font-semibold text-ink',
-    't2': 'text-14px text-ink',
-    't3': 'text-12px text-ink-2',
-    't4': 'text-11px text-ink-3',
+    t1: 'text-16px font-semibold text-ink',
+    t2: 'text-14px text-ink',
+    t3: 'text-12px text-ink-2',
+    t4: 'text-11px text-ink-3',
     one: 'truncate min-w-0',
     two: 'line-clamp-2',
     press: 'active:opacity-60',

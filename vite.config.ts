@@ -1,9 +1,10 @@
-import { existsSync, readdirSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import unocss from 'unocss/vite'
 import components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { demoPlatform } from './demo-server/plugin.ts'
 
@@ -14,6 +15,21 @@ const controlStyles = readdirSync(here('./node_modules/vant/es'))
   .filter((name) => existsSync(here(`./node_modules/vant/es/${name}/style/index.mjs`)))
   .map((name) => `vant/es/${name}/style/index`)
 
+/** The controls' icon font comes inside their styles. As a file of its own it loads when an icon is drawn. */
+const iconFontAsFile = (): Plugin => ({
+  name: 'icon-font-as-file',
+  enforce: 'pre',
+  apply: 'build',
+  transform(css, id) {
+    const font = /vant\/es\/icon\/index\.css/.test(id) && /src:url\(data:[^,]+,([^)]+)\)[^;}]+/.exec(css)
+    if (!font) return
+    const folder = here('./node_modules/.cache/fonts')
+    mkdirSync(folder, { recursive: true })
+    writeFileSync(`${folder}/controls.woff2`, Buffer.from(font[1]!, 'base64'))
+    return css.replace(font[0], `src:url(${folder}/controls.woff2) format("woff2")`)
+  },
+})
+
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': here('./src') } },
@@ -21,6 +37,7 @@ export default defineConfig({
     vue(),
     unocss(),
     components({ globs: ['src/components/*.vue'], resolvers: [VantResolver()], dts: 'components.d.ts' }),
+    iconFontAsFile(),
     demoPlatform(),
   ],
   // Known before the first page asks for them, or the development server reloads the app for each.

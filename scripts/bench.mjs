@@ -14,7 +14,8 @@ const phone = await slowPhone()
 
 const rows = []
 const add = (what, value, unit, wanted) => rows.push({ what, measured: `${value} ${unit}`, wanted })
-const kilobytes = (loaded) => Math.round(loaded.filter((file) => file.isCode).reduce((sum, { bytes }) => sum + bytes, 0) / 1024)
+const kilobytes = (loaded) =>
+  Math.round(loaded.filter((file) => file.isCode).reduce((sum, { bytes }) => sum + bytes, 0) / 1024)
 const top = 'section.page:not([inert])'
 
 async function firstLoad() {
@@ -34,7 +35,12 @@ async function firstLoad() {
   await home.page.waitForSelector(`${top} [data-store]`)
   add('home with its first stores, code over the wire', kilobytes(home.loaded), 'KB', '190 KB')
   await home.page.waitForTimeout(3000)
-  add('home, largest paint', Math.round(await largestPaint(home.page)), 'ms', `${Math.round(baseLargest * 1.8)} ms (1.8 × an empty Vue page)`)
+  add(
+    'home, largest paint',
+    Math.round(await largestPaint(home.page)),
+    'ms',
+    `${Math.round(baseLargest * 1.8)} ms (1.8 × an empty Vue page)`,
+  )
   add('home, layout shift', (await home.page.evaluate(() => window.measured.shift)).toFixed(3), '', '0.1')
   await home.close()
 }
@@ -48,7 +54,8 @@ const timeTo = (page, address, run) =>
       const start = performance.now()
       if (run === 'back') history.back()
       else location.hash = address
-      const isThere = () => location.hash.startsWith(`#${address}`) && document.querySelector('section.page:not([inert])')
+      const isThere = () =>
+        location.hash.startsWith(`#${address}`) && document.querySelector('section.page:not([inert])')
       while (!isThere() || document.title === window.titleBefore) await new Promise(requestAnimationFrame)
       await new Promise(requestAnimationFrame)
       window.titleBefore = document.title

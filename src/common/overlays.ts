@@ -1,4 +1,6 @@
-import { defineAsyncComponent, markRaw, shallowReactive, type Component } from 'vue'
+import { markRaw, shallowReactive, type Component } from 'vue'
+import { closeOnBack } from '@/page-stack/stack'
+import { toast } from './utils/dialogs'
 
 interface Overlay {
   id: number
@@ -7,26 +9,30 @@ interface Overlay {
   close(result?: unknown): void
 }
 
-/** Full-screen helpers above all pages, such as the place picker; each is loaded when it is first needed. */
+/** Full-screen helpers above all pages, such as the place picker; the code of each is loaded when it opens. */
 export const overlays = shallowReactive<Overlay[]>([])
 let nextId = 1
 
-/** Opens a component that emits `close` with its result; left otherwise, it ends with nothing. */
-export function openOverlay<Result>(
+/** Opens a component that emits `close` with its result. Left by the back key, or lost on its way, it ends with nothing. */
+export async function openOverlay<Result>(
   load: () => Promise<{ default: Component }>,
   props: Record<string, unknown> = {},
 ): Promise<Result | undefined> {
+  const code = await load().catch(() => toast('网络不给力，请稍后再试'))
+  if (!code) return undefined
   return new Promise((resolve) => {
     const overlay: Overlay = {
       id: nextId++,
-      view: markRaw(defineAsyncComponent(load)),
+      view: markRaw(code.default),
       props,
       close(result) {
+        forget()
         const at = overlays.indexOf(overlay)
         if (at >= 0) overlays.splice(at, 1)
         resolve(result as Result | undefined)
       },
     }
+    const forget = closeOnBack(() => overlay.close())
     overlays.push(overlay)
   })
 }

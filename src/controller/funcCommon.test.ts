@@ -73,14 +73,14 @@ test('a refusal never reaches success, whatever form its number has', async () =
 test('a lost line lifts the cover, frees the form and offers to load again', async () => {
   const { page } = openTestPage()
   const success = vi.fn()
-  void getData(page, { url: 'a/b', success })
+  const arrival = getData(page, { url: 'a/b', success })
   asked[0]!.hangUp()
   await settled()
   expect(page.showPreLoading).toBe(false)
   page.lost!()
   expect(page.showPreLoading).toBe(true)
   asked[1]!.answer({ title: 'here' })
-  await settled()
+  expect(await arrival).toEqual({ title: 'here' })
   expect(success).toHaveBeenCalledOnce()
 
   page.islegal = false

@@ -38,12 +38,13 @@ const pageOf = (host: Host): Page | undefined => ('route' in host ? (host as Pag
  * Ends after the callbacks, with the payload or with nothing. When a page's first load is lost, that is
  * once the customer has tried again.
  */
-export async function getData<Payload>(host: Host, call: Call<Payload> & { autoAfail?: boolean }): Promise<Payload | undefined> {
+export async function getData<Payload>(
+  host: Host,
+  call: Call<Payload> & { autoAfail?: boolean },
+): Promise<Payload | undefined> {
   const page = pageOf(host)
   const data: Query = { ipreload: 0, ...call.data }
-  const reply = await asPage(page, () =>
-    request<Payload>({ url: call.url, method: 'get', data, easy: call.easy }),
-  )
+  const reply = await asPage(page, () => request<Payload>({ url: call.url, method: 'get', data, easy: call.easy }))
   if (page?.closed) return undefined
 
   return asPage(page, () => {
@@ -125,7 +126,8 @@ export async function setData<Payload = string>(
       openForm(host)
       if (call.success) call.success(message.message)
       else {
-        const text = call.message ?? (typeof message.message === 'string' && message.message ? message.message : '保存成功')
+        const text =
+          call.message ?? (typeof message.message === 'string' && message.message ? message.message : '保存成功')
         toast(text, call.redirect, 1000)
       }
       return message.message
@@ -136,9 +138,7 @@ export async function setData<Payload = string>(
 }
 
 const isConfirmed = (message: string) =>
-  new Promise<boolean>((resolve) =>
-    confirm({ message, success: () => resolve(true), cancel: () => resolve(false) }),
-  )
+  new Promise<boolean>((resolve) => confirm({ message, success: () => resolve(true), cancel: () => resolve(false) }))
 
 /** A list that is loaded page by page. */
 export interface PagedRecords<Row = unknown> {
@@ -205,7 +205,9 @@ export function getRecords<Row>(
 }
 
 function rowsOf<Row>(payload: Query, name = 'records'): Row[] {
-  const named = name.split('.').reduce<unknown>((value, member) => (isRecord(value) ? value[member] : undefined), payload)
+  const named = name
+    .split('.')
+    .reduce<unknown>((value, member) => (isRecord(value) ? value[member] : undefined), payload)
   const rows = named ?? payload.records
   return Array.isArray(rows) ? (rows as Row[]) : []
 }

@@ -29,6 +29,8 @@ export interface Page<O extends Options = Options> extends Host {
   shareSheetPopup: boolean
   /** Set while it runs; its frame draws this title instead of its own. */
   barTitle: string
+  /** Set while it runs, in place of the page table's colours. */
+  barColors: { frontColor: string; backgroundColor: string } | undefined
   /** The first load got no answer; the frame offers to try again. */
   lost: (() => void) | undefined
   /** Runs later, unless the page closes first. */
@@ -82,6 +84,7 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     showPreLoading: true,
     shareSheetPopup: false,
     barTitle: '',
+    barColors: undefined as Page['barColors'],
     lost: undefined as (() => void) | undefined,
     slides: [] as unknown[],
     config: {} as PageConfig,

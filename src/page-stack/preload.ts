@@ -20,7 +20,13 @@ export function preloadPages() {
       if (!name) return
       delete next[route!]
       const queue = loadersOf(name)
-      const step = () => void queue.shift()?.().then(() => whenIdle(step), () => undefined)
+      const step = () =>
+        void queue
+          .shift()?.()
+          .then(
+            () => whenIdle(step),
+            () => undefined,
+          )
       setTimeout(() => whenIdle(step), 2000)
     },
     { immediate: true },

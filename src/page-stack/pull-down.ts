@@ -2,19 +2,26 @@ import { computed, onBeforeUnmount, onMounted, ref, type Ref } from 'vue'
 
 const triggerDistance = 80
 
+const refreshTexts = {
+  pulling: '下拉刷新',
+  ready: '释放更新',
+  loading: '加载中 ...',
+  done: '加载成功',
+  failed: '加载失败',
+}
+
 /** Pulling a scroller down at its top asks for fresh contents. */
 export function usePullDown(
   scroller: Ref<HTMLElement | undefined>,
   refresh: () => Promise<unknown>,
   canPull: () => boolean = () => true,
+  texts: typeof refreshTexts = refreshTexts,
 ) {
   const distance = ref(0)
   const phase = ref<'pulling' | 'loading' | 'done' | 'failed'>('pulling')
   const text = computed(() => {
-    if (phase.value === 'loading') return '加载中 ...'
-    if (phase.value === 'done') return '加载成功'
-    if (phase.value === 'failed') return '加载失败'
-    return distance.value < triggerDistance ? '下拉刷新' : '释放更新'
+    const isReady = phase.value === 'pulling' && distance.value >= triggerDistance
+    return texts[isReady ? 'ready' : phase.value]
   })
 
   let startX = 0

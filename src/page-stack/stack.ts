@@ -171,7 +171,11 @@ async function followBrowser(mark: HistoryMark | null) {
   const address = location.hash.slice(1)
   const view = await loadView(address)
   if (!view) return
-  if (goesBack) stack.splice(0).reverse().forEach((page) => page.tell('unload'))
+  if (goesBack)
+    stack
+      .splice(0)
+      .reverse()
+      .forEach((page) => page.tell('unload'))
   else top?.tell('hide')
   const page = createOpenPage(address, view, mark?.depth ?? (top?.depth ?? -1) + 1)
   history.replaceState(markOf(page), '', `#${page.page.fullPath}`)

@@ -1,9 +1,9 @@
-import { paintStatusBar } from '@/device/status-bar'
+import { askingPage } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
 
-/** The title in the frame of the page on top, and the window's. */
+/** The title in the page's frame and of the window, until the page closes. */
 export function setBarTitle(title: string): true {
-  const page = topPage()
+  const page = askingPage() ?? topPage()
   if (page) page.barTitle = title
   return true
 }
@@ -21,8 +21,9 @@ export const setBarColor = (colors: BarColors) =>
     backgroundColor: colors.navigationbackground || colors.backgroundColor || '#FF2D4B',
   })
 
-/** Colours of the phone's own bar above the page. */
-export function setNavigationBarColor({ frontColor, backgroundColor }: { frontColor: string; backgroundColor: string }): true {
-  paintStatusBar({ background: backgroundColor, text: frontColor })
+/** Colours of the phone's own bar above the page, until the page closes. */
+export function setNavigationBarColor(colors: { frontColor: string; backgroundColor: string }): true {
+  const page = askingPage() ?? topPage()
+  if (page) page.barColors = colors
   return true
 }

@@ -124,7 +124,13 @@ export interface PickedPlace {
   longitude: number
 }
 
-export async function chooseLocation({ keyword = '', success }: { keyword?: string; success(place: PickedPlace): void }) {
+export async function chooseLocation({
+  keyword = '',
+  success,
+}: {
+  keyword?: string
+  success(place: PickedPlace): void
+}) {
   const page = askingPage()
   const place = await openOverlay<PickedPlace>(() => import('@/components/place-picker/place-picker.vue'), { keyword })
   if (place) asPage(page, () => success(place))

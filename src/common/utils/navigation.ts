@@ -55,7 +55,11 @@ const actions: Record<string, (rest: string, target: string) => unknown> = {
 }
 
 /** Opens whatever a link of the app or of the server names. Ends when the page stands, or nothing opened. */
-export async function router(target: string | NavTarget, query?: unknown, type: NavType = 'navigate'): Promise<boolean> {
+export async function router(
+  target: string | NavTarget,
+  query?: unknown,
+  type: NavType = 'navigate',
+): Promise<boolean> {
   if (typeof target !== 'string') {
     return router(target.path || target.url || '', target.query, target.type)
   }

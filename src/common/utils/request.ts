@@ -159,7 +159,8 @@ function actCentrally({ message }: ServerReply, member: MemberProfile | undefine
       }
       return true
     case -3000:
-      if (page?.route !== 'core/pages/public/mallClose') void router('/core/pages/public/mallClose', undefined, 'redirect')
+      if (page?.route !== 'core/pages/public/mallClose')
+        void router('/core/pages/public/mallClose', undefined, 'redirect')
       return true
     case -3001:
       openNoService(page, text)
@@ -202,6 +203,12 @@ export function getFullUrl(route: string, extra: { useTest?: unknown; u?: unknow
     op,
     ta,
   })
-  const tail = toQuery({ useTest: extra.useTest || undefined, lv: 'v6', device: 'wxapp', from: source, u: extra.u || agent })
+  const tail = toQuery({
+    useTest: extra.useTest || undefined,
+    lv: 'v6',
+    device: 'wxapp',
+    from: source,
+    u: extra.u || agent,
+  })
   return [base, members, query, tail].filter(Boolean).join('&')
 }

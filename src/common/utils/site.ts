@@ -57,7 +57,13 @@ export interface Theme {
 }
 
 export const mainColor = '#FF2D4B'
-const colors: Record<string, string> = { red: mainColor, h5: mainColor, green: '#2AB70D', yellow: '#FFCC33', blue: '#30BCF8' }
+const colors: Record<string, string> = {
+  red: mainColor,
+  h5: mainColor,
+  green: '#2AB70D',
+  yellow: '#FFCC33',
+  blue: '#30BCF8',
+}
 
 export function getTheme(): Theme {
   const theme = getGlobalStorage('theme')

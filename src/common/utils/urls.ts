@@ -31,7 +31,9 @@ export function getUrlParam(link: string, name: string): string | null {
 export function toQuery(members: object): string {
   return Object.entries(members)
     .filter(([, value]) => value !== undefined && value !== null)
-    .map(([name, value]) => `${encode(name)}=${encode(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
+    .map(
+      ([name, value]) => `${encode(name)}=${encode(typeof value === 'object' ? JSON.stringify(value) : String(value))}`,
+    )
     .join('&')
 }
 
@@ -59,7 +61,8 @@ export function parseOptions(options: Record<string, string> = {}): Record<strin
     if (name && isOwnName(name)) options[name] = value
   }
   if (options.q) {
-    const { path: _, ...scanned } = parseUrl(decodeTwice(options.q))
+    const scanned = parseUrl(decodeTwice(options.q))
+    delete scanned.path
     Object.assign(options, scanned)
   }
   if (options.store) options.sid = options.store

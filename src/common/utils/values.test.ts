@@ -21,6 +21,11 @@ test.each([
 
 test('server values are read as they are meant', () => {
   expect([num('19.50'), num(''), num(null), num('abc'), num(Infinity)]).toEqual([19.5, 0, 0, 0, 0])
-  expect([in_array(0, [0, 1]), in_array('1', [1]), in_array('a', 'abc'), in_array(1, { k: 1 })]).toEqual([false, false, false, true])
+  expect([in_array(0, [0, 1]), in_array('1', [1]), in_array('a', 'abc'), in_array(1, { k: 1 })]).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ])
   expect([trim('//a/b/', '/'), trim('//a/', '/', 'left'), trim(' a ')]).toEqual(['a/b', 'a/', 'a'])
 })

@@ -60,7 +60,8 @@ const datePatterns: Record<string, string> = { date: 'yyyy-MM-dd', datetime: 'yy
 
 /** `kind` is "date", "datetime" or a pattern; a time above 1e10 is in milliseconds, else in seconds. */
 export function formatDate(time: number | string | Date, kind = 'datetime'): string {
-  const date = time instanceof Date ? time : typeof time === 'string' && !/^\d+$/.test(time) ? new Date(time) : fromUnix(+time)
+  const date =
+    time instanceof Date ? time : typeof time === 'string' && !/^\d+$/.test(time) ? new Date(time) : fromUnix(+time)
   return Number.isNaN(date.getTime()) ? '' : format(date, datePatterns[kind] ?? kind)
 }
 

@@ -1,0 +1,98 @@
+import { computed, reactive } from 'vue'
+import { getData, setData } from '@/controller/funcCommon'
+import { onShow, type Host } from '@/page-stack/page'
+import { state } from '@/state'
+import { useCountDown } from './count-down'
+import { toast } from './utils/dialogs'
+import { isValidMobile } from './utils/post'
+
+export interface MobileProof {
+  mobile: string
+  /** Dialling code of the phone's country, without "+". */
+  country: string
+  /** Address of the picture code, and what the customer reads in it. */
+  picture: string
+  captcha: string
+  /** The code that came by SMS. */
+  code: string
+  /** The platform wants mobiles proved; without it the number alone will do. */
+  isNeeded: boolean
+  /** The platform serves phones of several countries. */
+  asksCountry: boolean
+  readonly isWaiting: boolean
+  readonly buttonText: string
+  renewPicture(): void
+  sendCode(): void
+  /** What still keeps the form from being sent; nothing when all is there. */
+  fault(): string
+}
+
+interface ProofOptions {
+  /** The route that draws a new picture code. */
+  pictureUrl: string
+  /** The form's own words where they differ. */
+  noMobile?: string
+  waiting?: string
+  codeMethod?: 'get' | 'post'
+  /** A refused request for a code leaves the picture as it is. */
+  keepsPicture?: boolean
+}
+
+/** Proves that a mobile is the customer's own: a picture code against robots, then a code by SMS. */
+export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
+  const { noMobile = '请输入手机号', waiting = '秒后重新获取', codeMethod = 'post' } = options
+  const { left, start } = useCountDown()
+  let isSending = false
+
+  const proof: MobileProof = reactive({
+    mobile: '',
+    country: '',
+    picture: '',
+    captcha: '',
+    code: '',
+    isNeeded: true,
+    asksCountry: false,
+    isWaiting: computed(() => left.value > 0),
+    buttonText: computed(() => (left.value ? `${left.value}${waiting}` : '获取验证码')),
+    renewPicture() {
+      void getData<{ captcha: string }>(host, {
+        url: options.pictureUrl,
+        easy: 1,
+        success: ({ captcha }) => (proof.picture = captcha),
+      })
+    },
+    sendCode() {
+      if (proof.isWaiting || isSending) return
+      const isCountryMissing = proof.asksCountry && !proof.country
+      const fault = isCountryMissing ? '请选择手机号归属地' : numberFault(proof.mobile, noMobile) || pictureFault()
+      if (fault) return toast(fault)
+      isSending = true
+      const ask = codeMethod === 'get' ? getData : setData
+      void ask(host, {
+        url: 'system/common/code',
+        data: { mobile: proof.mobile, captcha: proof.captcha, country_code: proof.country || undefined },
+        success() {
+          start(60)
+          toast('验证码发送成功, 请注意查收')
+        },
+        fail({ message }) {
+          toast(message)
+          if (!options.keepsPicture) proof.renewPicture()
+        },
+      }).finally(() => (isSending = false))
+    },
+    fault: () =>
+      numberFault(proof.mobile, '手机号不能为空') || (proof.isNeeded && !proof.code ? '请输入短信验证码' : ''),
+  })
+
+  const pictureFault = () => (proof.captcha ? '' : '请输入图形验证码')
+
+  // Chosen on a page of its own.
+  onShow(() => {
+    if (state.v_country.code) proof.country = String(state.v_country.code)
+  })
+  return proof
+}
+
+const numberFault = (mobile: string, missing: string) =>
+  mobile ? (isValidMobile(mobile) ? '' : '手机号格式错误') : missing

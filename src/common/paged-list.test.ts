@@ -1,0 +1,74 @@
+import { nextTick, ref } from 'vue'
+import { expect, test } from 'vitest'
+import { usePagedList, type PageAsk, type PageAnswer } from './paged-list'
+
+/** A server whose answers come when the test says so. */
+function slowServer() {
+  const asked: { page: number; answer(rows: PageAnswer<string>): Promise<void> }[] = []
+  const load = ({ page }: PageAsk) =>
+    new Promise<PageAnswer<string>>((resolve) =>
+      asked.push({
+        page,
+        async answer(rows) {
+          resolve(rows)
+          await new Promise((next) => setTimeout(next))
+        },
+      }),
+    )
+  return { asked, load }
+}
+
+test('loads page after page until a short one', async () => {
+  const { asked, load } = slowServer()
+  const list = usePagedList(load, { psize: 2 })
+  list.onListInit()
+  list.onListInit()
+  await asked[0]!.answer(['a', 'b'])
+  void list.next()
+  void list.next()
+  await asked[1]!.answer(['c'])
+  void list.next()
+  expect(list).toMatchObject({ rows: ['a', 'b', 'c'], finished: true, loading: false, empty: false })
+  expect(asked.map(({ page }) => page)).toEqual([1, 2])
+})
+
+test('an answer that was overtaken never shows', async () => {
+  const { asked, load } = slowServer()
+  const list = usePagedList(load, { psize: 1 })
+  void list.refresh()
+  void list.restart()
+  await asked[1]!.answer(['new filter'])
+  await asked[0]!.answer(['old filter'])
+  void list.next()
+  void list.refresh()
+  await asked[3]!.answer(['fresh'])
+  await asked[2]!.answer(['second page of before'])
+  expect(list).toMatchObject({ rows: ['fresh'], loading: false })
+})
+
+test('a failed page can be asked for again, and costs no rows', async () => {
+  const { asked, load } = slowServer()
+  const list = usePagedList(load, { psize: 1 })
+  void list.refresh()
+  await asked[0]!.answer(['a'])
+  void list.next()
+  await asked[1]!.answer(undefined)
+  expect(list).toMatchObject({ rows: ['a'], failed: true, finished: false })
+  void list.next()
+  await asked[2]!.answer([])
+  expect(list).toMatchObject({ rows: ['a'], failed: false, finished: true })
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2])
+})
+
+test('a list in a tab waits until its tab is shown, and keeps its rows from then on', async () => {
+  const { asked, load } = slowServer()
+  const tab = ref(0)
+  const list = usePagedList(load, { tab: () => tab.value === 1 })
+  list.onListInit()
+  expect(asked).toHaveLength(0)
+  for (const shown of [1, 0, 1]) {
+    tab.value = shown
+    await nextTick()
+  }
+  expect(asked).toHaveLength(1)
+})

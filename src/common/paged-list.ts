@@ -1,0 +1,85 @@
+import { reactive, watch } from 'vue'
+import { latest } from './latest'
+
+/** What a list sends with its question: the number of the page, from 1, and how many rows it wants. */
+export type PageAsk = { page: number; psize: number }
+
+/** Fewer rows than asked for end the list, unless the answer itself says whether they are the last. */
+export type PageAnswer<Row> = Row[] | { rows: Row[]; isLast: boolean } | undefined
+
+export interface PagedList<Row = unknown> {
+  rows: Row[]
+  /** The first page was asked for; in a tab that was never shown it was not. */
+  started: boolean
+  loading: boolean
+  /** No rows are left on the server. */
+  finished: boolean
+  /** The last question was lost or refused; `next` asks it again. */
+  failed: boolean
+  readonly empty: boolean
+  /** Loads anew; the old rows stay until the answer is there. */
+  refresh(): Promise<void>
+  /** Loads the answer to another question, such as a new filter: the old rows go at once. */
+  restart(): Promise<void>
+  next(): Promise<void>
+  /** Loads the first page, once; in a tab that is not shown, when it is. `i-list` calls it. */
+  onListInit(): void
+}
+
+/**
+ * A list that is loaded page by page. `load` asks the server and gives the rows, or nothing when it was refused.
+ * With `tab`, the list waits until its tab is shown.
+ */
+export function usePagedList<Row>(
+  load: (ask: PageAsk) => Promise<PageAnswer<Row>>,
+  { psize = 10, tab = () => true }: { psize?: number; tab?: () => boolean } = {},
+): PagedList<Row> {
+  const begin = latest()
+  /** What `next` asks for: the page after the last one that arrived, or the one that did not. */
+  let upcoming = 1
+
+  async function ask(number: number) {
+    const isLatest = begin()
+    list.started = true
+    upcoming = number
+    list.loading = true
+    list.failed = false
+    const answer = await load({ page: number, psize }).catch((fault) => console.error(fault))
+    if (!isLatest()) return
+    list.loading = false
+    if (!answer) {
+      list.failed = true
+      return
+    }
+    const rows = Array.isArray(answer) ? answer : answer.rows
+    list.rows = number === 1 ? rows : [...list.rows, ...rows]
+    list.finished = Array.isArray(answer) ? rows.length < psize : answer.isLast
+    upcoming = number + 1
+  }
+
+  const list: PagedList<Row> = reactive<PagedList>({
+    rows: [],
+    started: false,
+    loading: false,
+    finished: false,
+    failed: false,
+    get empty() {
+      return this.finished && this.rows.length === 0
+    },
+    refresh: () => ask(1),
+    restart() {
+      list.rows = []
+      list.finished = false
+      return ask(1)
+    },
+    async next() {
+      if (!list.loading && (list.failed || !list.finished)) await ask(upcoming)
+    },
+    onListInit() {
+      if (!list.started && tab()) void ask(1)
+    },
+  }) as PagedList<Row>
+
+  watch(tab, () => list.onListInit())
+  return list
+}

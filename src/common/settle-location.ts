@@ -1,0 +1,59 @@
+import { state, writeState } from '@/state'
+import type { Figure, LocationInfo } from '@/records/platform'
+import { getDefaultAddress, getLocation, hasDefaultAddress, num } from './utils/util'
+
+/**
+ * Sees to it that the customer has a place before a page asks what is near: the one chosen earlier, else the
+ * operator's default address, else where the phone is. With a service area, a place in that area.
+ */
+export async function settleLocation(agentid: Figure = 0) {
+  if (num(agentid) > 0) writeState('v_locationInfo', {})
+  if (!hasPlace() && hasDefaultAddress()) await takeDefaultAddress(agentid)
+  if (!hasPlace()) await locate(agentid)
+}
+
+const hasPlace = () => num(state.v_locationInfo.location_x) !== 0
+
+async function takeDefaultAddress(agentid: Figure) {
+  const answer = await getDefaultAddress({ agentid })
+  if (answer?.status !== 1 || hasPlace()) return
+  const { address, location_x, location_y } = answer
+  // A latitude far away, so that pages below notice the new place.
+  writeState('v_locationInfo', { last_location_x: 37.74805, address, location_x, location_y, expire: 259_200 })
+}
+
+/** Takes the place where the phone is. Ends as soon as the position is known; what the place is called may follow. */
+export function locate(agentid: Figure = 0): Promise<void> {
+  return new Promise((resolve) => {
+    let known = state.v_locationInfo
+    const write = (place: LocationInfo) => {
+      // The customer may have picked a place while the phone was looking.
+      if (state.v_locationInfo === known) {
+        writeState('v_locationInfo', place)
+        known = state.v_locationInfo
+      }
+      resolve()
+    }
+    void getLocation({
+      agentid,
+      successLocation: ({ location_x, location_y }) => write({ location_x, location_y, expire: 600 }),
+      successAddress: (place) => write({ ...place, expire: 600 }),
+      fail: () => write({ last_location_x: 0, location_x: 0, address: '获取定位失败' }),
+    })
+  })
+}
+
+const currentPlace = () => `${state.v_locationInfo.location_x},${state.v_locationInfo.location_y}`
+
+/**
+ * For pages whose contents depend on the place: tells whether the customer has chosen another one since it was
+ * last asked. `const hasMoved = watchPlace()`, then `onShow(() => hasMoved() && load())`.
+ */
+export function watchPlace(): () => boolean {
+  let known = currentPlace()
+  return () => {
+    const before = known
+    known = currentPlace()
+    return known !== before
+  }
+}

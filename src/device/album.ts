@@ -1,0 +1,79 @@
+import { choose } from './choose'
+import { isCancel } from './failure'
+import { systemInfo } from './system'
+
+export type PictureSource = 'album' | 'camera'
+
+interface PictureWish {
+  count: number
+  sources: PictureSource[]
+}
+
+/** Pictures that the customer takes or picks; none when they change their mind. */
+export async function pickPictures({ count, sources }: PictureWish): Promise<File[]> {
+  const pictures = systemInfo.isPhone ? await pickOnPhone({ count, sources }) : await pickInBrowser({ count, sources })
+  return pictures.slice(0, count)
+}
+
+/** Sharp on any screen, and a tenth of what a phone's camera writes. */
+const size = { quality: 85, targetWidth: 1600, targetHeight: 1600 }
+
+async function pickOnPhone({ count, sources }: PictureWish): Promise<File[]> {
+  const source =
+    sources.length > 1
+      ? await choose({ title: '添加图片', choices: { camera: '拍照', album: '从相册选择' } })
+      : sources[0]
+  if (!source) return []
+  const { Camera } = await import('@capacitor/camera')
+  try {
+    const pictures =
+      source === 'camera'
+        ? [await Camera.takePhoto(size)]
+        : (await Camera.chooseFromGallery({ ...size, allowMultipleSelection: count > 1, limit: count })).results
+    return await Promise.all(pictures.map(({ webPath = '' }) => toFile(webPath)))
+  } catch (failure) {
+    if (isCancel(failure)) return []
+    throw failure
+  }
+}
+
+async function toFile(address: string): Promise<File> {
+  const picture = await (await fetch(address)).blob()
+  return new File([picture], address.split('/').pop() || 'picture.jpg', { type: picture.type || 'image/jpeg' })
+}
+
+function pickInBrowser({ count, sources }: PictureWish): Promise<File[]> {
+  const input = Object.assign(document.createElement('input'), {
+    type: 'file',
+    accept: 'image/*',
+    multiple: count > 1,
+  })
+  if (!sources.includes('album')) input.capture = 'environment'
+  return new Promise((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.addEventListener('cancel', () => resolve([]))
+    input.click()
+  })
+}
+
+/** Puts a picture into the phone's album; a browser downloads it. */
+export async function savePicture(address: string): Promise<void> {
+  if (!systemInfo.isPhone) return download(address)
+  const { Media } = await import('@capacitor-community/media')
+  if (systemInfo.platform === 'ios') {
+    await Media.savePhoto({ path: address })
+    return
+  }
+  const name = '栗橙跑腿'
+  await Media.createAlbum({ name }).catch(() => undefined) // It is there since the first picture.
+  const { path } = await Media.getAlbumsPath()
+  await Media.savePhoto({ path: address, albumIdentifier: `${path}/${name}` })
+}
+
+async function download(address: string) {
+  const answer = await fetch(address)
+  if (!answer.ok) throw new Error(`The picture answered with ${answer.status}`)
+  const href = URL.createObjectURL(await answer.blob())
+  Object.assign(document.createElement('a'), { href, download: '图片' }).click()
+  setTimeout(() => URL.revokeObjectURL(href), 60_000)
+}

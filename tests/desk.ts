@@ -1,0 +1,41 @@
+import { randomUUID } from 'node:crypto'
+import type { BrowserContext } from 'playwright-core'
+import { inject } from 'vitest'
+import type { Desk } from '../demo-server/desk/desk'
+import type { DeskOrder } from '../demo-server/desk/orders'
+
+export type TestDesk = Awaited<ReturnType<typeof openDesk>>
+
+/** Lets a test steer the demo platform for its own phone alone. Routes are named as in "POST tovmo/auth/login". */
+export async function openDesk(context: BrowserContext) {
+  const name = randomUUID()
+  await context.setExtraHTTPHeaders({ 'x-desk': name })
+
+  /** Arranges anything that a desk knows. */
+  async function order(wish: DeskOrder): Promise<Desk> {
+    const reply = await fetch(new URL('desk', inject('address')), {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', 'x-desk': name },
+      body: JSON.stringify(wish),
+    })
+    if (!reply.ok) throw new Error(`The desk refused ${JSON.stringify(wish)}`)
+    return reply.json()
+  }
+
+  return {
+    order,
+    refuseNext: (route: string, message: unknown, errno = -1) =>
+      order({ surprise: { route, refuse: { errno, message } } }),
+    delayNext: (route: string, delay: number) => order({ surprise: { route, delay } }),
+    /** The platform does its work, but the answer is lost. */
+    dropNext: (route: string) => order({ surprise: { route, drop: true } }),
+    closePlatform: (closedBecause: string) => order({ closedBecause }),
+    openPlatform: () => order({ closedBecause: '' }),
+    setClock: (time: Date) => order({ clockAhead: time.getTime() - Date.now() }),
+    expireSignIn: () => order({ signedInSince: Date.now() }),
+    /** What the app has told the operator of failures on the phone. */
+    reports: async () => (await order({})).reports,
+    markPaid: (kind: string, id: string) => order({ pay: { kind, id } }),
+    push: (push: NonNullable<DeskOrder['push']>) => order({ push }),
+  }
+}

@@ -1,0 +1,56 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+const scrollTo = (page: Page, top: number) =>
+  topPage(page)
+    .locator('.page-scroller')
+    .evaluate((scroller, top) => scroller.scrollTo(0, top), top)
+const scrolledTo = (page: Page) =>
+  topPage(page)
+    .locator('.page-scroller')
+    .evaluate((scroller) => scroller.scrollTop)
+const storesOn = (page: Page) => topPage(page).locator('article h3').allInnerTexts()
+
+it('goes on to the last store nearby, past a refusal, and is found again as it was left', async () => {
+  const { page, faults, desk } = await openApp()
+  const top = topPage(page)
+  await top.getByText('老巷子牛肉粉·滨江店').waitFor()
+
+  await desk.refuseNext('GET tovmo/home/index/store', '平台很忙')
+  await scrollTo(page, 1e6)
+  await page.getByText('平台很忙').waitFor()
+  while (!(await top.getByText('我是有底线的').isVisible())) {
+    await scrollTo(page, 0)
+    await scrollTo(page, 1e6)
+    await page.waitForTimeout(100)
+  }
+
+  await scrollTo(page, 3000)
+  await page.waitForTimeout(300)
+  const [place, stores] = [await scrolledTo(page), await storesOn(page)]
+  await top.getByText('滨江花园').first().click()
+  await top.getByText('附近区域').waitFor()
+  await page.goBack()
+  await expect.poll(() => scrolledTo(page)).toBe(place)
+  expect(await storesOn(page)).toEqual(stores)
+  expect(faults).toEqual([])
+})
+
+it('asks once which area to order from where two overlap', async () => {
+  const { page } = await openApp()
+  const between = { location_x: 30.228, location_y: 120.22, address: '两区之间' }
+  await page.evaluate((place) => localStorage.setItem('lifeData', JSON.stringify({ v_locationInfo: place })), between)
+  await page.reload()
+  const top = topPage(page)
+  await top.getByText('确认下单区域').waitFor()
+  await top.getByText('江南片区').click()
+  await top.getByRole('button', { name: '确认', exact: true }).click()
+  await top.getByText('江南片区').first().waitFor()
+  await top.getByText('老巷子牛肉粉·滨江店').waitFor()
+  await page.reload()
+  await top.getByText('老巷子牛肉粉·滨江店').waitFor()
+  expect(await top.getByText('确认下单区域').isVisible()).toBe(false)
+})

@@ -1,0 +1,62 @@
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, inject } from 'vitest'
+import { openDesk, type TestDesk } from './desk'
+
+let browser: Browser
+
+/** Call once in a journey's file; then `openApp()` gives each test a phone of its own. */
+export function usePhone() {
+  beforeAll(async () => {
+    browser = await chromium.launch({
+      executablePath: inject('browserPath'),
+      args: ['--disable-gpu', '--no-first-run', '--disable-background-networking', '--disable-component-update'],
+    })
+  })
+  afterAll(() => browser?.close())
+}
+
+export interface Phone {
+  page: Page
+  context: BrowserContext
+  /** Steers the demo platform for this phone alone. */
+  desk: TestDesk
+  /** What went wrong on the way, as the console tells it. */
+  faults: string[]
+  open(path: string): Promise<void>
+}
+
+const position = { latitude: 30.2074, longitude: 120.2053 }
+
+/** A fresh phone with the app open at a path. */
+export async function openApp(path = '/pages/home/index', { located = true } = {}): Promise<Phone> {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    reducedMotion: 'reduce',
+    ...(located && { geolocation: position, permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] }),
+  })
+  const desk = await openDesk(context)
+  const page = await context.newPage()
+  const faults: string[] = []
+  page.on('pageerror', (fault) => faults.push(String(fault)))
+  page.on('console', (line) => line.type() === 'error' && faults.push(line.text()))
+  const phone: Phone = {
+    page,
+    context,
+    desk,
+    faults,
+    open: async (next) => void (await page.goto(`${inject('address')}#${next}`)),
+  }
+  await phone.open(path)
+  return phone
+}
+
+/** The page on top; those below it stay in the document. */
+export const topPage = (page: Page) => page.locator('section.page:not([inert])')
+
+export async function expectTitle(page: Page, title: string) {
+  await expect.poll(() => page.title()).toBe(title)
+}

@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest'
+import { expectTitle, openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+it('leads a customer whom nobody serves to a place where somebody does, and on to what they wanted', async () => {
+  const { page, faults } = await openApp()
+  const top = topPage(page)
+
+  await top.getByText('滨江花园').first().click()
+  await top.getByText('栗城', { exact: true }).click()
+  await expectTitle(page, '选择区域')
+  await top.getByText('白石镇').click()
+  await top.getByText('白石镇政府').waitFor()
+  await top.getByLabel('返回').click()
+
+  await top.getByText('您所在的位置暂未开通服务').waitFor()
+  await top.getByText('切换地址').click()
+  await top.getByText('湖滨片区').click()
+  await top.getByText('湖滨片区').first().waitFor()
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
+  // Nothing is left below home: back must leave the app, not return to the bad news.
+  expect(await page.locator('section.page').count()).toBe(1)
+  expect(faults).toEqual([])
+})
+
+it('finds a place by what is typed last, however late the first answer comes', async () => {
+  const { page, desk } = await openApp('/core/pages/home/location')
+  const top = topPage(page)
+  const field = top.getByPlaceholder('请输入您的收货地址')
+
+  await desk.delayNext('GET system/common/map/suggestion', 800)
+  await field.fill('大学')
+  await field.fill('火车站')
+  await top.getByText('栗城火车站').waitFor()
+  await page.waitForTimeout(1000)
+  expect(await top.getByText('栗城大学').count()).toBe(0)
+
+  await top.getByText('栗城火车站').click()
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
+  await top.getByText('栗城火车站').first().waitFor()
+})
+
+it('keeps a late position from replacing the place that was picked meanwhile', async () => {
+  const { page, desk } = await openApp('/core/pages/home/location')
+  const top = topPage(page)
+  await desk.delayNext('POST system/common/map/regeo', 1500)
+  await top.getByText('湖滨片区').click()
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
+  await page.waitForTimeout(1700)
+  await top.getByText('湖滨片区').first().waitFor()
+})

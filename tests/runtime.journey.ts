@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest'
+import { openApp, topPage, usePhone, type Phone } from './phone'
+
+usePhone()
+
+const login = '/core/pages/auth/login'
+
+async function signIn({ page }: Phone) {
+  const top = topPage(page)
+  await top.getByPlaceholder('请输入手机号').fill('13800002233')
+  await top.getByPlaceholder('请输入密码').fill('xiaoman88')
+  await top.getByText('已认真阅读并同意').tap()
+  await top.getByRole('button', { name: '登录', exact: true }).tap()
+}
+
+test('signing in: what is missing is said, what was typed stays, a second tap sends nothing', async () => {
+  const phone = await openApp(login)
+  const { page, desk } = phone
+  const posts: string[] = []
+  page.on('request', (request) => request.method() === 'POST' && posts.push(request.url()))
+
+  await topPage(page).getByRole('button', { name: '登录', exact: true }).tap()
+  await page.getByText('手机号不能为空').waitFor()
+
+  await desk.refuseNext('POST tovmo/auth/login', '密码错误')
+  await signIn(phone)
+  await page.getByText('密码错误').waitFor()
+  expect(await topPage(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800002233')
+
+  await desk.delayNext('POST tovmo/auth/login', 500)
+  posts.length = 0
+  const button = topPage(page).getByRole('button', { name: '登录', exact: true })
+  await button.tap()
+  await button.tap()
+  await expect.poll(() => page.url()).toContain('#/pages/home/index')
+  expect(posts.filter((url) => url.includes('op=login') || url.includes('ac=auth'))).toHaveLength(1)
+})
+
+test('the stack: typed text, place and address survive going on and back', async () => {
+  const { page } = await openApp(login)
+  await topPage(page).getByPlaceholder('请输入手机号').fill('138 & 50% #1')
+  await topPage(page).getByText('用户服务协议').tap()
+  await expect.poll(() => page.url()).toContain('/core/pages/member/agreement')
+  await page.reload()
+  await topPage(page).getByRole('heading').first().waitFor()
+  expect(page.url()).toContain('/core/pages/member/agreement')
+
+  // After a reload the page stands alone: going back in the browser opens the one before afresh.
+  await page.goBack()
+  await topPage(page).getByText('立即注册').waitFor()
+  await topPage(page).getByPlaceholder('请输入手机号').fill('138')
+  await topPage(page).getByText('隐私政策').tap()
+  await expect.poll(() => page.locator('section.page').count()).toBe(2)
+  await page.goBack()
+  await expect.poll(() => page.locator('section.page').count()).toBe(1)
+  expect(await topPage(page).getByPlaceholder('请输入手机号').inputValue()).toBe('138')
+})
+
+test('a poisoned link opens its page and nothing else', async () => {
+  const poison = 'spread=x.__proto__.toString&islegal=1&config=9&useTest=1&istate=stolen&scene=a%3A100%25'
+  const { page, faults } = await openApp(`/core/pages/public/richtext?key=agreement&${poison}`)
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(request.url()))
+  await page.reload()
+  await topPage(page).getByText('协议').first().waitFor()
+  expect(await page.evaluate(() => Object.keys(Object.prototype).length + ({} as object).toString().length)).toBe(15)
+  expect(asked.filter((url) => /stolen|useTest/.test(url.split('#')[0]!))).toEqual([])
+  expect(faults).toEqual([])
+})
+
+test('a closed platform says so, and opens again by itself', async () => {
+  const { page, desk, open } = await openApp(login)
+  await desk.closePlatform('系统维护中，明早 8 点恢复')
+  await open('/core/pages/public/richtext?key=agreement')
+  await topPage(page).getByText('系统维护中，明早 8 点恢复').first().waitFor()
+  expect(page.url()).toContain('/core/pages/public/mallClose')
+  await desk.openPlatform()
+  await page.reload()
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
+})
+
+test('without a line the page offers to load again', async () => {
+  const { page, context, open } = await openApp(login)
+  await topPage(page).getByText('立即注册').waitFor()
+  await context.route('**/wxapp.php**', (route) => route.abort(), { times: 1 })
+  await open('/core/pages/public/richtext?key=agreement')
+  await topPage(page).getByRole('button', { name: '重新加载' }).tap()
+  await topPage(page).getByText('协议').first().waitFor()
+})

@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+const cards = (page: Page) => topPage(page).locator('[data-store]')
+
+it('filters the stores by what is applied, not by what is only marked', async () => {
+  const { page, faults } = await openApp('/pages/diy/index?id=stores')
+  const top = topPage(page)
+  await top.getByRole('button', { name: '减配送费' }).first().click()
+  await expect
+    .poll(async () => (await cards(page).allInnerTexts()).every((text) => text.includes('减配送费')))
+    .toBe(true)
+
+  await top.getByRole('button', { name: '筛选' }).first().click()
+  await top.getByRole('button', { name: '商家自送' }).click()
+  await page.goBack()
+  await top.getByRole('button', { name: '筛选 2' }).first().waitFor()
+  await scrollToEnd(page)
+  expect((await cards(page).allInnerTexts()).every((text) => text.includes('减配送费'))).toBe(true)
+
+  await top.getByRole('button', { name: '筛选' }).first().click()
+  await top.getByRole('button', { name: '完成' }).click()
+  await expect
+    .poll(async () => (await cards(page).allInnerTexts()).every((text) => text.includes('商家自送')))
+    .toBe(true)
+  expect(faults).toEqual([])
+})
+
+it('draws only the stores near the screen, however many there are', async () => {
+  const { page } = await openApp('/pages/diy/index?id=stores')
+  await cards(page).first().waitFor()
+  const [first] = await cards(page).allInnerTexts()
+  await scrollToEnd(page)
+  expect(await cards(page).count()).toBeLessThan(25)
+  await topPage(page)
+    .locator('.page-scroller')
+    .evaluate((scroller) => scroller.scrollTo(0, 0))
+  await expect.poll(async () => (await cards(page).allInnerTexts())[0]).toBe(first)
+})
+
+it('leads from a tab to its stores, and unfolds the offers of one of them', async () => {
+  const { page, faults } = await openApp('/pages/diy/index?id=store')
+  const top = topPage(page)
+  await top.getByRole('button', { name: '深夜食堂' }).click()
+  const section = top.locator('section section').nth(2)
+  await expect.poll(async () => Math.round((await section.boundingBox())!.y)).toBe(100)
+
+  const heights = () => section.locator('[data-store]').evaluateAll((all) => all.map((card) => card.clientHeight))
+  const before = await heights()
+  const place = await section
+    .locator('[data-store]')
+    .evaluateAll((all) => all.findIndex((card) => card.querySelector('[aria-label="全部优惠"]')))
+  await section.getByLabel('全部优惠').first().click()
+  await expect.poll(async () => (await heights()).findIndex((height, index) => height !== before[index])).toBe(place)
+  expect(faults).toEqual([])
+})
+
+async function scrollToEnd(page: Page) {
+  const end = topPage(page).getByText('我是有底线的')
+  while (!(await end.isVisible())) {
+    await topPage(page)
+      .locator('.page-scroller')
+      .evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
+    await page.waitForTimeout(100)
+  }
+}
