@@ -137,18 +137,19 @@ type NavigatorSlots = { [Name in `navigator${'' | 'Scroll'}${NavigatorSide}${Nav
 }
 
 /** Sizes are px of a phone 375 wide. */
-export type DiyPageSettings = PageBackground & NavigatorSlots & {
-  title?: string
-  navigationtextcolor?: string
-  navigationbackground?: string
-  navigationScrollBackground?: string
-  /** 1 = the page has a bar of its own. */
-  navigatorStatus?: Loose
-  /** 1 = the bar consists of slots, anything else a title. */
-  immersive?: Loose
-  /** Opened by a tap on the background, when that is a picture. */
-  backgroundUrl?: string
-}
+export type DiyPageSettings = PageBackground &
+  NavigatorSlots & {
+    title?: string
+    navigationtextcolor?: string
+    navigationbackground?: string
+    navigationScrollBackground?: string
+    /** 1 = the page has a bar of its own. */
+    navigatorStatus?: Loose
+    /** 1 = the bar consists of slots, anything else a title. */
+    immersive?: Loose
+    /** Opened by a tap on the background, when that is a picture. */
+    backgroundUrl?: string
+  }
 
 /** What stands behind a decorated page: a colour, and at its top a picture or a gradient. */
 export interface PageBackground {

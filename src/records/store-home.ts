@@ -1,10 +1,10 @@
-import type { DiyPage } from './decorated-page'
+import type { DiyPage, DiyPageConfig } from './decorated-page'
 import type { Figure, Loose } from './platform'
 
 /** A store's own decorated page. The records below are the contents of its blocks. */
 export interface StoreHomeReply {
   diy: DiyPage
-  config_mall: { title: string; logo: string }
+  config_mall: DiyPageConfig & { title: string; logo: string }
   /** The platform's red packets on offer; none unless `errno` is 0. */
   superRedpacketData: { errno: number; message: unknown }
 }

@@ -1,0 +1,52 @@
+import type { CartInfo, CartReply } from '../../src/records/cart'
+import { yuan } from '../money'
+import { perksOf } from '../perks'
+import { sum } from '../sum'
+import type { Point } from '../town/areas'
+import { toLists, toPockets } from './cart-lines'
+import type { Cart } from './carts'
+import { deliveryFee, packingFee } from './fees'
+import { missingCategory, moneyOffNotice } from './notices'
+import { hasPockets } from './pockets'
+import { priceEntries, type PricedEntry } from './prices'
+
+/** The cart as pages read it, with everything that follows from what is in it. */
+export function toCartInfo(cart: Cart, position?: Point): CartInfo {
+  const { store } = cart
+  const entries = priceEntries(cart)
+  const spent = sum(entries, ({ totalAfterOffers }) => totalAfterOffers)
+  const boxes = packingFee(cart, entries)
+  const delivery = cart.isPickup ? { fee: 0, before: 0 } : deliveryFee(store, spent, position)
+  const missing = entries.length ? missingCategory(store, entries) : undefined
+  const isPacked = hasPockets(cart)
+  return {
+    num: sum(entries, ({ num }) => num),
+    price: yuan(spent),
+    box_price: yuan(boxes),
+    ...toLists(entries, boxes),
+    koudai: isPacked ? toPockets(cart, entries) : [],
+    data_type: isPacked ? 'koudai' : 'data',
+    is_buysvip: cart.buysMembership && !perksOf(cart.customerId).isSuperMember ? 1 : 0,
+    svip_buy_show: canBecomeMember(cart, entries) ? 1 : 0,
+    pindan_id: cart.groupId,
+    is_category_limit: missing ? 1 : 0,
+    category_limit_cn: missing ? `本店每单至少要点一份“${missing.title}”，去看看吗？` : '',
+    category_limit_id: missing ? missing.parentId || missing.id : 0,
+    delivery_price: yuan(delivery.fee),
+    delivery_price_origin: yuan(delivery.before),
+    discount_notice: { note: entries.length ? moneyOffNotice(store, spent) : '' },
+    is_single: entries.length && entries.every(({ dish }) => dish.notDeliveredAlone) ? 1 : 0,
+    bargain_use_limit: entries.some(({ offerUnits }) => offerUnits) ? 1 : 0,
+  }
+}
+
+export const toCartReply = (cart: Cart, position?: Point): CartReply => ({
+  errno: 0,
+  message: { cart: toCartInfo(cart, position) },
+})
+
+/** Who has bought at the normal price what members get for less has answered the question. */
+function canBecomeMember({ customerId, groupId, scene, buysMembership }: Cart, entries: PricedEntry[]) {
+  const mayAsk = scene === 'takeaway' && !groupId && !perksOf(customerId).isSuperMember
+  return mayAsk && (buysMembership || !entries.some(({ hasMemberPrice }) => hasMemberPrice))
+}

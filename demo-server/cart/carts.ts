@@ -1,0 +1,82 @@
+import type { GoodsOptionKey } from '../../src/records/cart'
+import { onMerge, onSignIn } from '../members'
+import type { Store } from '../town/records'
+import { pocketKey } from './pockets'
+
+/** How the food reaches the customer. Each way has a cart of its own at every store. */
+export type Scene = 'takeaway' | 'table' | 'reserve'
+
+export interface Cart {
+  customerId: string
+  store: Store
+  scene: Scene
+  /** The group order that this cart is somebody's part of; 0 = an ordinary cart. */
+  groupId: number
+  entries: CartEntry[]
+  /** The customer becomes a member with this order, to buy at the member price. */
+  buysMembership: boolean
+  /** The customer declined the price for the store's friends. */
+  declinesWelfare: boolean
+  isPickup: boolean
+}
+
+/** Units of one dish with the same picks in the same pocket. */
+export interface CartEntry {
+  dishId: number
+  key: GoodsOptionKey
+  pocket: number
+  num: number
+}
+
+/** By customer, the cart used last in front. */
+const carts = new Map<string, Cart[]>()
+
+export const cartsOf = (customerId: string): Cart[] => carts.get(customerId) ?? []
+
+export function openCart(customerId: string, store: Store, scene: Scene, groupId = 0): Cart {
+  const isWanted = (cart: Cart) => cart.store === store && cart.scene === scene && cart.groupId === groupId
+  const others = cartsOf(customerId).filter((cart) => !isWanted(cart))
+  const cart = cartsOf(customerId).find(isWanted) ?? {
+    customerId,
+    store,
+    scene,
+    groupId,
+    entries: [],
+    buysMembership: false,
+    declinesWelfare: false,
+    isPickup: false,
+  }
+  carts.set(customerId, [cart, ...others])
+  return cart
+}
+
+/**
+ * The cart that the customer is filling at a store. Steps don't say whether they belong to a group order,
+ * and clearing a cart names nothing but the store, so the cart used last is the one that is meant.
+ */
+export function currentCart(customerId: string, store: Store, scene?: Scene): Cart {
+  const last = cartsOf(customerId).find((cart) => cart.store === store && (!scene || cart.scene === scene))
+  return openCart(customerId, store, last?.scene ?? scene ?? 'takeaway', last?.groupId)
+}
+
+export function clearCart(cart: Cart): void {
+  cart.entries = []
+  cart.buysMembership = false
+}
+
+/** What the two have both chosen counts once, so that signing in again doubles nothing. */
+function handOverCarts(fromCustomerId: string, toMemberId: string): void {
+  for (const from of [...cartsOf(fromCustomerId)].reverse()) {
+    const to = openCart(toMemberId, from.store, from.scene, from.groupId)
+    for (const entry of from.entries) {
+      const same = to.entries.find((known) => pocketKey(known) === pocketKey(entry))
+      if (same) same.num = Math.max(same.num, entry.num)
+      else to.entries.push(entry)
+    }
+    to.buysMembership ||= from.buysMembership
+  }
+  carts.delete(fromCustomerId)
+}
+
+onSignIn(handOverCarts)
+onMerge(handOverCarts)

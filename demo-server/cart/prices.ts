@@ -1,0 +1,63 @@
+import { isOn } from '../../src/common/utils/values'
+import { readOptionKey } from '../../src/core/components/goods-options'
+import { priceGoods } from '../../src/core/components/goods-price'
+import { cents } from '../money'
+import { perksOf } from '../perks'
+import { toGoodsInfo } from '../store/goods-info'
+import { priceRules } from '../store/price-rules'
+import { promotionOff } from '../store/promotions'
+import { sum } from '../sum'
+import type { Dish } from '../town/records'
+import { dishOf } from '../town/town'
+import type { Cart, CartEntry, Scene } from './carts'
+
+/** Units in a cart with what they cost, in cents. */
+export interface PricedEntry extends CartEntry {
+  dish: Dish
+  /** What was picked, in words. */
+  picked: string
+  total: number
+  totalAfterOffers: number
+  /** Units at the promotion price. */
+  offerUnits: number
+  hasMemberPrice: boolean
+}
+
+export const orderModes: Record<Scene, number> = { takeaway: 1, table: 3, reserve: 4 }
+
+export function priceEntries(cart: Cart): PricedEntry[] {
+  const unitsLeft = new Map<Dish, number>()
+  return cart.entries.flatMap((entry) => {
+    const dish = dishOf(entry.dishId)
+    const unit = dish && priceUnit(cart, dish, entry)
+    if (!dish || !unit) return []
+    const left = unitsLeft.get(dish) ?? unitsOnOffer(cart, dish)
+    const offerUnits = Math.min(left, entry.num)
+    unitsLeft.set(dish, left - offerUnits)
+
+    const total = unit.price * entry.num
+    const saving = dish.promotion?.kind === 'secondHalf' ? Math.round(unit.price / 2) : promotionOff(dish)
+    return [{ ...entry, ...unit, dish, total, totalAfterOffers: total - offerUnits * saving, offerUnits }]
+  })
+}
+
+/** One unit as this cart pays it, before promotions; nothing for picks that the dish does not have. */
+function priceUnit(cart: Cart, dish: Dish, { key }: CartEntry) {
+  const goods = toGoodsInfo(dish, cart)
+  const picks = readOptionKey(goods, key)
+  if (!picks) return undefined
+  const paysAsMember = cart.buysMembership || perksOf(cart.customerId).isSuperMember
+  const asked = { ...goods, svip_status: paysAsMember ? goods.svip_status : 0 }
+  const { price, name } = priceGoods(asked, picks, { store: priceRules, omode: orderModes[cart.scene] })
+  return { price: cents(price) + promotionOff(dish), picked: name, hasMemberPrice: isOn(goods.svip_status) }
+}
+
+/** How many units of a dish the promotion covers, over all sizes and pockets. */
+function unitsOnOffer({ customerId, declinesWelfare, entries }: Cart, { id, storeId, promotion }: Dish): number {
+  if (!promotion) return 0
+  const limit = promotion.limit || Infinity
+  if (promotion.kind === 'welfare') return perksOf(customerId).friendOf.has(storeId) && !declinesWelfare ? limit : 0
+  if (promotion.kind === 'special') return limit
+  const ofDish = entries.filter(({ dishId }) => dishId === id)
+  return Math.min(limit, Math.floor(sum(ofDish, ({ num }) => num) / 2))
+}

@@ -1,0 +1,22 @@
+import { dishOf } from '../town/town'
+import { clearCart, type Cart, type CartEntry } from './carts'
+import { findFault } from './steps'
+
+type Find = (orderId: string, memberId: string) => CartEntry[] | undefined
+let findOrdered: Find = () => undefined
+
+/** Orders tell here what a past one held. */
+export function onReorder(find: Find): void {
+  findOrdered = find
+}
+
+/** Puts what a past order held into the cart, as far as it is still sold. Doing it twice changes nothing. */
+export function reorder(cart: Cart, orderId: string): void {
+  const ordered = findOrdered(orderId, cart.customerId)
+  if (!ordered) return
+  clearCart(cart)
+  for (const entry of ordered) {
+    const dish = dishOf(entry.dishId)
+    if (dish && !findFault(cart, dish, entry.key, entry.num)) cart.entries.push({ ...entry })
+  }
+}

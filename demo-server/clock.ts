@@ -1,0 +1,11 @@
+import { surroundings } from './surroundings'
+
+/** The town's time. Read it anew in every call: a test may have moved the clock for its own calls. */
+export function now(): Date {
+  return new Date(Date.now() + surroundings().desk.clockAhead)
+}
+
+/** Unix time in whole seconds, as replies carry it. */
+export function timestamp(at: Date = now()): number {
+  return Math.floor(at.getTime() / 1000)
+}

@@ -1,0 +1,68 @@
+import type { HomeReply } from '../../src/records/decorated-page'
+import type { DeliveryPlaces } from '../../src/records/delivery-places'
+import type { GlobalConfig } from '../../src/records/platform'
+
+/** What a test has arranged for its own calls, so that tests can run side by side. */
+export interface Desk {
+  /** How far the town's clock is ahead, in milliseconds. */
+  clockAhead: number
+  /** Why the platform is closed; empty while it is open. */
+  closedBecause: string
+  /** Sign-ins from before this moment have expired. */
+  signedInSince: number
+  /** Laid over the platform's settings in every reply. */
+  global: GlobalConfig
+  /** Laid over what the home page is loaded with, such as a question for consent. */
+  home: Partial<HomeReply>
+  /** Laid over the choice of delivery places, such as another layout of it. */
+  places: Partial<DeliveryPlaces>
+  /** Surprises for the next answers, each used once. */
+  surprises: Surprise[]
+  /** Failure reports of the app, oldest first. */
+  reports: Report[]
+}
+
+export interface Surprise {
+  /** Method and route, such as "POST tovmo/order/create/submit". */
+  route: string
+  /** Answers with this error instead of doing anything. */
+  refuse?: { errno: number; message: unknown }
+  /** Does its work, but answers only after so many milliseconds. */
+  delay?: number
+  /** Does its work, but hangs up instead of answering. */
+  drop?: boolean
+}
+
+export interface Report {
+  type: string
+  title: string
+  message: string
+}
+
+const newDesk = (): Desk => ({
+  clockAhead: 0,
+  closedBecause: '',
+  signedInSince: 0,
+  global: {},
+  home: {},
+  places: {},
+  surprises: [],
+  reports: [],
+})
+
+/** The desk of everybody who is not a test. */
+export const untouched = newDesk()
+
+const desks = new Map<string, Desk>()
+
+export function deskOf(name: string | null): Desk {
+  if (!name) return untouched
+  const desk = desks.get(name) ?? newDesk()
+  desks.set(name, desk)
+  return desk
+}
+
+export function takeSurprise(desk: Desk, route: string): Surprise | undefined {
+  const index = desk.surprises.findIndex((surprise) => surprise.route === route)
+  return index < 0 ? undefined : desk.surprises.splice(index, 1)[0]
+}

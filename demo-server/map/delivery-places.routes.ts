@@ -1,0 +1,76 @@
+import type { AddressInfo } from '../../src/records/address'
+import type { CityList, CityRow, DeliveryPlaces } from '../../src/records/delivery-places'
+import { addressesOf, type Address } from '../addresses'
+import type { Routes } from '../ask'
+import { composePage } from '../pages/compose'
+import type { Layout } from '../pages/layout'
+import { surroundings } from '../surroundings'
+import { areas, metresBetween, townCentre } from '../town/areas'
+import { cities, popularCities, type City } from './cities'
+
+const tags: Record<Address['tag'], { tag: number; css?: string }> = {
+  '': { tag: 0 },
+  家: { tag: 1 },
+  公司: { tag: 2, css: 'color: #2563eb; background: #e8f0fe' },
+  学校: { tag: 3, css: 'color: #16a34a; background: #e7f6ec' },
+}
+
+const toAddressInfo = ({ id, place, number, name, sex, mobile, tag, lat, lng }: Address): AddressInfo => ({
+  id,
+  address: place,
+  number,
+  realname: name,
+  sex,
+  mobile,
+  tag: tags[tag].tag,
+  tag_cn: tag,
+  tag_css: tags[tag].css,
+  is_default: 0,
+  location_x: lat,
+  location_y: lng,
+})
+
+const toRow = ({ title, address, lat, lng }: City): CityRow => ({
+  city: title,
+  address,
+  location_x: lat,
+  location_y: lng,
+})
+
+const cityList = (): CityList => ({
+  hots: popularCities.map(toRow),
+  list: [...new Set(cities.map(({ letter }) => letter))].map((index) => ({
+    index,
+    data: cities.filter(({ letter }) => letter === index).map(toRow),
+  })),
+})
+
+const noService: Layout = {
+  settings: {
+    title: '当前区域暂无服务',
+    background: '#ffffff',
+    navigatorStatus: 1,
+    navigationbackground: '#ffffff',
+    navigationtextcolor: '#1f2329',
+  },
+  blocks: () => [{ id: 'noservice' }],
+}
+
+export default {
+  'GET tovmo/home/newLocation/index': ({ customer, position = townCentre }): DeliveryPlaces => ({
+    locationType: 1,
+    ...cityList(),
+    addresses: addressesOf(customer.id).map(toAddressInfo),
+    city: { title: '栗城', url: '/core/pages/home/city' },
+    agents: [...areas]
+      .sort((one, other) => metresBetween(one, position) - metresBetween(other, position))
+      .map(({ title, lat, lng }) => ({ address: title, location_x: lat, location_y: lng })),
+    agent_num: areas.length,
+    ...surroundings().desk.places,
+  }),
+  'GET tovmo/home/newLocation/city': cityList,
+  'GET tovmo/home/newLocation/citySearch': ({ data: { key = '' } }) => ({
+    citys: cities.filter(({ title, address }) => `${title}${address}`.includes(key.trim())).map(toRow),
+  }),
+  'GET tovmo/common/noservice/index': (ask) => composePage(noService, ask),
+} satisfies Routes

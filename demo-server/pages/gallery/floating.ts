@@ -1,0 +1,62 @@
+import { banner, icon, picture } from '../../pictures'
+import type { Block } from '../layout'
+import { caption, grey, red } from '../look'
+
+const hints = ['右下角：购物车、客服，滚动后出现返回顶部', '左上角：最新订单，每五秒一条', '打开页面时：引导弹窗'].map(
+  caption,
+)
+
+const orders = [
+  { nickname: '林小满', thing: '👩', time: '刚刚' },
+  { nickname: '南山别苑的王阿姨', thing: '👵', time: '1 分钟前' },
+  { nickname: '阿泽', thing: '🧑', time: '3 分钟前' },
+].map(({ thing, ...order }) => ({ ...order, avatar: picture({ thing, tint: 'honey' }) }))
+
+const floating: Block[] = [
+  { id: 'cart', params: { showcart: 1, url: '/core/pages/order/carts' } },
+  {
+    id: 'service',
+    params: {
+      servicefrom: 'weixin',
+      imgWidth: 44,
+      iconImg: icon('🎧'),
+      wxqrcode: picture({ thing: '🎧', tint: 'sky' }),
+    },
+  },
+  {
+    id: 'backTop',
+    params: { show: 1, mode: 'circle', type: 'arrow' },
+    style: { bottom: 260, right: 15, width: 44, height: 44, iconColor: grey, iconFontSize: 20, background: '#ffffff' },
+  },
+  {
+    id: 'danmu',
+    params: { styleType: 1 },
+    style: { top: 100, left: 12, opacity: 0.85, background: '#1f2329', color: '#ffffff' },
+    data: orders,
+  },
+  {
+    id: 'guide',
+    params: { status: 1, show_setting: 'always', show_num: 0, showMenuByLongpress: 0 },
+    style: { backgroundcolor: '#000000' },
+    data: [
+      {
+        imgUrl: banner({ title: '半小时送到', subtitle: '两千家好店在线', thing: '🛵', tint: 'rose', height: 1334 }),
+        pagePath: '/pages/home/index',
+      },
+      { imgUrl: banner({ title: '新人五张红包', subtitle: '注册就送', thing: '🧧', tint: 'honey', height: 1334 }) },
+    ],
+  },
+]
+
+/** Something to scroll past. */
+const lines: Block[] = Array.from({ length: 12 }, (_, index) => ({
+  id: 'title',
+  params: { title: `第 ${index + 1} 段` },
+  style: { color: index % 2 ? red : grey, fontsize: 14 },
+  componentStyle: { margin: '0 12px 10px', padding: '40px 12px', background: '#ffffff', borderRadius: '10px' },
+}))
+
+export default {
+  title: '浮动组件',
+  blocks: () => [...hints, ...floating, ...lines],
+}

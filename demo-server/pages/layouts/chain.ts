@@ -1,0 +1,45 @@
+import { toStoreListItem } from '../../home/store-row'
+import { banner } from '../../pictures'
+import { stores } from '../../town/town'
+import type { Layout } from '../layout'
+import { storeParams, storeStyle } from '../list-looks'
+import { inset, red } from '../look'
+
+/** The page of a chain with all its branches; none for a chain that does not exist. */
+export function chain(id: number): Layout | undefined {
+  const branches = id ? stores.filter(({ chainId }) => chainId === id) : []
+  const [first] = branches
+  if (!first) return undefined
+  const [name = ''] = first.title.split('·')
+  return {
+    settings: {
+      title: name,
+      background: '#f5f5f5',
+      bgGradientStart: red,
+      bgGradientMiddle: red,
+      bgGradientMiddlePosition: 20,
+      bgGradientStop: '#f5f5f5',
+      bgGradientStopPosition: 60,
+      navigatorStatus: 1,
+      navigationtextcolor: '#ffffff',
+      navigationbackground: 'transparent',
+      navigationScrollBackground: red,
+    },
+    blocks: (ask) => [
+      {
+        id: 'img_card',
+        params: {
+          imgurl: banner({ title: name, subtitle: `${branches.length} 家门店 · ${first.content}`, ...first.picture }),
+        },
+        componentStyle: inset,
+      },
+      {
+        id: 'waimai_stores',
+        params: storeParams,
+        style: storeStyle,
+        componentStyle: inset,
+        data: branches.map((store) => toStoreListItem(store, ask)),
+      },
+    ],
+  }
+}

@@ -1,0 +1,16 @@
+import type { Block } from './layout'
+
+/** A white card on the grey page. */
+export const card = { margin: '0 12px 10px', borderRadius: '10px', background: '#ffffff' }
+/** The same distance from the edges, for blocks that bring grounds of their own. */
+export const inset = { margin: '0 12px 10px' }
+
+export const [ink, grey, red, orange, blue, green] = ['#1f2329', '#9aa0a8', '#ff2d4b', '#f56105', '#2563eb', '#16a34a']
+
+/** Says what comes next on a page that shows blocks. */
+export const caption = (title: string): Block => ({
+  id: 'title',
+  params: { title },
+  style: { color: grey, fontsize: 12 },
+  componentStyle: { padding: '12px 12px 6px' },
+})

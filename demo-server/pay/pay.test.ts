@@ -1,0 +1,82 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { call } from '../caller'
+import { enrol } from '../members'
+import { answer } from '../platform'
+import { profileOf } from '../session'
+import { payable, type Bill } from './payables'
+
+const member = enrol({ balance: 1000 })
+const session = { istate: profileOf(member).token }
+const bill = (change: Partial<Bill> = {}): Bill => ({
+  amount: 1950,
+  state: 'open',
+  memberId: member.id,
+  title: '老巷子牛肉粉',
+  ...change,
+})
+
+let bills: Record<string, Bill>
+const settled = vi.fn((id: string) => void (bills[id]!.state = 'paid'))
+payable('test', { find: (id) => bills[id], settle: settled })
+
+beforeEach(() => {
+  settled.mockClear()
+  member.balance = 1000
+  bills = {
+    own: bill(),
+    small: bill({ amount: 600 }),
+    free: bill({ amount: 0 }),
+    foreign: bill({ memberId: 'somebody' }),
+    closed: bill({ state: 'closed' }),
+    paid: bill({ state: 'paid' }),
+  }
+})
+
+const pay = (id: string, pay_type: string) =>
+  call<Record<string, string>>('POST system/paycenter/pay', { id, order_type: 'test', pay_type }, { session })
+
+async function tell(notice: Record<string, string>) {
+  const body = new URLSearchParams(notice).toString()
+  return (await answer({ method: 'POST', url: '/demo/payment-notice', body })).text()
+}
+
+test.each([
+  ['foreign', 'wechat', '订单不存在'],
+  ['missing', 'wechat', '订单不存在'],
+  ['closed', 'credit', '订单已关闭，无法支付'],
+  ['paid', 'credit', '订单已支付，请勿重复支付'],
+  ['own', 'credit', '余额不足，请换一种支付方式'],
+  ['own', 'toString', '暂不支持这种支付方式'],
+])('refuses to pay the %s order by %s', async (id, way, text) => {
+  expect((await pay(id, way)).message).toMatchObject({ errno: -1, message: text })
+  expect(settled).not.toHaveBeenCalled()
+})
+
+test('pays from the balance once, however often it is asked', async () => {
+  await Promise.all([pay('small', 'credit'), pay('small', 'credit')])
+  expect(settled).toHaveBeenCalledOnce()
+  expect(member.balance).toBe(400)
+})
+
+test('an order that costs nothing is paid at once', async () => {
+  expect((await pay('free', 'wechat')).message).toMatchObject({ errno: 0, pay_type: 'credit' })
+  expect(bills.free!.state).toBe('paid')
+})
+
+test("a provider's payment counts when the provider says so, and once", async () => {
+  const { prepayid, paySign } = (await pay('own', 'wechat')).message.message
+  expect(settled).not.toHaveBeenCalled()
+  expect(await tell({ prepayid: prepayid!, sign: 'forged' })).toBe('FAIL')
+  expect(await tell({ prepayid: prepayid!, sign: paySign! })).toBe('SUCCESS')
+  expect(await tell({ prepayid: prepayid!, sign: paySign! })).toBe('FAIL')
+  expect(settled).toHaveBeenCalledOnce()
+})
+
+test('of two payments for one order only the first counts', async () => {
+  const [first, second] = [await pay('own', 'alipay'), await pay('own', 'alipay')]
+  const notices = [first, second].map(({ message }) =>
+    Object.fromEntries(new URLSearchParams(message.message.orderInfo)),
+  )
+  expect([await tell(notices[0]!), await tell(notices[1]!)]).toEqual(['SUCCESS', 'FAIL'])
+  expect(settled).toHaveBeenCalledOnce()
+})

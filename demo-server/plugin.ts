@@ -1,0 +1,113 @@
+import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import { Readable } from 'node:stream'
+import type { ReadableStream } from 'node:stream/web'
+import { pipeline } from 'node:stream/promises'
+import { createServer, createServerModuleRunner, type Connect, type Plugin, type ViteDevServer } from 'vite'
+
+type Platform = typeof import('./platform')
+
+/** Runs the demo platform beside the app, in the development server as well as in the preview. */
+export function demoPlatform(): Plugin {
+  let town: Town | undefined
+  return {
+    name: 'demo-platform',
+    configureServer(server) {
+      town = new Town(server)
+      server.middlewares.use(answerWith(town))
+      takeLongAddresses(server.httpServer)
+    },
+    hotUpdate: {
+      order: 'post',
+      handler({ modules }) {
+        if (this.environment.name === 'ssr' && modules.length) town?.startAnew()
+      },
+    },
+    async configurePreviewServer({ config, middlewares, httpServer }) {
+      const workshop = await createServer({
+        root: config.root,
+        configFile: false,
+        resolve: { alias: config.resolve.alias },
+        server: { middlewareMode: true, watch: null, hmr: false, ws: false },
+        optimizeDeps: { noDiscovery: true },
+      })
+      middlewares.use(answerWith(new Town(workshop)))
+      takeLongAddresses(httpServer)
+      httpServer.once('close', () => void workshop.close())
+    },
+  }
+}
+
+/** The platform's modules hold the town in memory, so they are loaded together or not at all. */
+class Town {
+  private loading?: Promise<Platform>
+
+  constructor(private readonly workshop: ViteDevServer) {}
+
+  platform(): Promise<Platform> {
+    return (this.loading ??= this.load())
+  }
+
+  startAnew() {
+    this.loading = undefined
+  }
+
+  private async load(): Promise<Platform> {
+    const runner = createServerModuleRunner(this.workshop.environments.ssr, { hmr: false })
+    try {
+      return await runner.import('/demo-server/platform.ts')
+    } catch (reason) {
+      this.startAnew()
+      throw reason
+    } finally {
+      void runner.close()
+    }
+  }
+}
+
+const ours = /^\/(app|demo|desk|emoji|kix_tovmo)(\/|$|\?)/
+const mostBytes = 12 * 1024 * 1024
+
+function answerWith(town: Town): Connect.NextHandleFunction {
+  return async (request, response, next) => {
+    if (!ours.test(request.url ?? '')) return next()
+    try {
+      const { answer } = await town.platform()
+      const { method = 'GET', url, headers } = request
+      const answered = await answer({
+        method,
+        url: `http://${headers.host}${url}`,
+        body: await bodyOf(request),
+        headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name, String(value)])),
+      })
+      if (answered.type === 'error') return hangUp(response)
+      response.writeHead(answered.status, Object.fromEntries(answered.headers))
+      await (answered.body ? pipeline(Readable.fromWeb(answered.body as ReadableStream), response) : response.end())
+    } catch (reason) {
+      // A browser that has gone, from a stream or in the middle of an answer, is no fault.
+      if (!request.socket.destroyed) next(reason)
+    }
+  }
+}
+
+/** In the middle of the answer: browsers ask again by themselves when not even its head arrives. */
+function hangUp(response: ServerResponse) {
+  response.writeHead(200, { 'content-length': 1 })
+  response.flushHeaders()
+  setTimeout(() => response.destroy(), 20)
+}
+
+async function bodyOf(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {
+  const parts: Buffer[] = []
+  let bytes = 0
+  for await (const part of request) {
+    bytes += part.length
+    if (bytes > mostBytes) throw new Error('The request is too large')
+    parts.push(part)
+  }
+  return bytes ? Buffer.concat(parts) : undefined
+}
+
+/** Whole order drafts travel in the address of a GET, far beyond Node's usual 16 KB. */
+function takeLongAddresses(server: unknown) {
+  if (server) Object.assign(server as Server, { maxHeaderSize: 128 * 1024 })
+}

@@ -1,0 +1,93 @@
+import { subHours } from 'date-fns'
+import { onMerge } from '../members'
+import { channels } from '../town/channels'
+import { figure } from '../town/figure'
+import type { Dish, Picture, Store } from '../town/records'
+import { dishesOf, storeOf } from '../town/town'
+import { anything, written, type Written } from './written'
+
+/** What a customer thought of an order. */
+export interface Review {
+  id: number
+  storeId: number
+  /** Empty for people from before the platform's memory. */
+  memberId: string
+  mobile: string
+  portrait: Picture
+  at: Date
+  /** 1 to 5. */
+  goodsStars: number
+  deliveryStars: number
+  note: string
+  liked: number[]
+  disliked: number[]
+  pictures: Picture[]
+  reply: string
+}
+
+/** By store, the newest first. */
+const reviews = new Map<number, Review[]>()
+let lastId = 0
+
+export function reviewsOf(storeId: number): Review[] {
+  const store = storeOf(storeId)
+  if (!store) return []
+  const known = reviews.get(storeId) ?? writeReviews(store)
+  reviews.set(storeId, known)
+  return known
+}
+
+export function addReview(review: Omit<Review, 'id' | 'reply'>): Review {
+  const added = { ...review, id: ++lastId, reply: '' }
+  reviews.set(review.storeId, [added, ...reviewsOf(review.storeId)])
+  return added
+}
+
+export const reviewsBy = (memberId: string): Review[] =>
+  [...reviews.values()].flat().filter((review) => review.memberId === memberId)
+
+onMerge((goneId, memberId) => {
+  for (const review of reviewsBy(goneId)) review.memberId = memberId
+})
+
+/** Busy stores have more to show. Each has its own order, so that neighbours differ. */
+function writeReviews(store: Store): Review[] {
+  const titles = channels.filter(({ id }) => store.categoryIds.includes(id)).map(({ title }) => title)
+  const texts = [...new Set(titles.flatMap((title) => written[title] ?? [])), ...anything]
+    .map((text) => ({ text, place: figure(store.title + text[1], 0, 9999) }))
+    .sort((one, other) => one.place - other.place)
+  const dishes = [...dishesOf(store.id)].sort((one, other) => other.sailed - one.sailed).slice(0, 8)
+  return texts
+    .slice(0, Math.ceil(store.sailed / 60))
+    .map(({ text }, index) => writeReview(store, dishes[figure(text[1], 0, 7)], text, index))
+}
+
+const portraits: Picture[] = [
+  { thing: '👩', tint: 'rose' },
+  { thing: '👨', tint: 'sky' },
+  { thing: '🧑', tint: 'mint' },
+  { thing: '👵', tint: 'honey' },
+  { thing: '🐱', tint: 'peach' },
+  { thing: '🐼', tint: 'mint' },
+  { thing: '👦', tint: 'sky' },
+]
+
+function writeReview(store: Store, dish: Dish | undefined, [stars, text, reply = '']: Written, index: number): Review {
+  const seed = `${index}${store.title}`
+  const tail = figure(seed, 0, 9999).toString().padStart(4, '0')
+  return {
+    id: ++lastId,
+    storeId: store.id,
+    memberId: '',
+    mobile: `1${figure(seed, 30, 99)}****${tail}`,
+    portrait: portraits[figure(tail, 0, portraits.length - 1)]!,
+    at: subHours(new Date(), 5 + index * 19 + figure(seed, 0, 11)),
+    goodsStars: stars,
+    deliveryStars: Math.min(5, stars + figure(seed, 0, 2)),
+    note: text.replace('*', dish?.title ?? ''),
+    liked: dish && stars >= 4 ? [dish.id] : [],
+    disliked: dish && stars <= 2 ? [dish.id] : [],
+    pictures: dish && stars === 5 && index % 4 === 0 ? [dish.picture] : [],
+    reply,
+  }
+}

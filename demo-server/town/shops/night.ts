@@ -1,0 +1,171 @@
+import {
+  atLeast,
+  choices,
+  dish,
+  inStock,
+  labelled,
+  memberPrice,
+  notAlone,
+  sizes,
+  sold,
+  special,
+  was,
+  type Menu,
+} from '../menu'
+import { cheaperDelivery, gift, memberPrices, moneyOff, vouchers } from '../offers'
+import type { Shop } from '../shop'
+
+const spicy = choices({ 辣度: ['不辣', '微辣', '中辣', '变态辣'] })
+const seasoning = choices({ 辣度: ['不辣', '微辣', '中辣'], 孜然: ['正常', '多放', '不放'] })
+
+const wharfGrill: Menu = {
+  招牌烤物: [
+    dish('羊肉串', 4, '🍢', '宁夏滩羊，肥瘦相间', sold(4280, 932), labelled('招牌'), atLeast(5), seasoning),
+    dish('烤羊排', 88, '🍖', '一斤，外焦里嫩', memberPrice(79.2), seasoning),
+    dish('蒜蓉烤生蚝（6只）', 48, '🦪', '乳山生蚝', sold(930, 251), special(36, 1)),
+    dish('烤鸡翅', 8, '🍗', '中翅，腌了一夜', atLeast(2), seasoning),
+    dish('秘制烤猪蹄', 28, '🍖', '半只，先卤后烤', seasoning),
+  ],
+  荤串: [
+    dish('牛肉串', 5, '🍢', '', atLeast(3), seasoning),
+    dish('五花肉串', 4, '🥓', '', atLeast(3), seasoning),
+    dish('牛板筋', 4, '🍢', '有嚼劲', atLeast(3), seasoning),
+    dish('掌中宝', 6, '🍢', '鸡脆骨', atLeast(2), seasoning),
+    dish('羊腰子', 16, '🍖', '', inStock(4), seasoning),
+    dish('烤香肠', 5, '🌭', '', atLeast(2)),
+    dish('鹌鹑', 22, '🍗', '整只', seasoning),
+    dish('骨肉相连', 4, '🍢', '', atLeast(3), seasoning),
+  ],
+  海鲜: [
+    dish('烤大虾（4只）', 36, '🍤', '', seasoning),
+    dish('蒜蓉粉丝扇贝（4只）', 32, '🐚'),
+    dish('铁板鱿鱼', 18, '🦑', '一条', seasoning),
+    dish('烤秋刀鱼', 16, '🐟', '挤柠檬'),
+    dish('锡纸花甲', 28, '🐚', '带粉丝', spicy),
+  ],
+  素菜: [
+    dish('烤茄子', 16, '🍆', '蒜蓉一整条', seasoning),
+    dish('烤韭菜', 8, '🥬', '', seasoning),
+    dish('烤馒头片', 5, '🍞', '刷炼乳或撒孜然', choices({ 口味: ['炼乳', '孜然'] })),
+    dish('烤玉米', 8, '🌽', '', choices({ 口味: ['黄油', '香辣'] })),
+    dish('烤金针菇', 12, '🍄', '锡纸包', seasoning),
+    dish('烤土豆片', 6, '🥔', '', seasoning),
+    dish('烤豆皮', 5, '🧈', '卷香菜', seasoning),
+    dish('烤青椒', 6, '🫑', '', seasoning),
+  ],
+  下酒菜: [
+    dish('盐水毛豆花生', 16, '🥜'),
+    dish('凉拌黄瓜', 12, '🥒'),
+    dish('拍蒜皮蛋', 14, '🥚'),
+    dish('卤鸭货拼盘', 38, '🍗', '翅、掌、脖', spicy),
+    dish('糖拌番茄', 12, '🍅'),
+  ],
+  主食: [
+    dish('蛋炒饭', 16, '🍳'),
+    dish('炒方便面', 18, '🍝', '加蛋加肠', spicy),
+    dish('砂锅虾粥', 48, '🥣', '两三人份', was(58)),
+    dish('疙瘩汤', 18, '🍅'),
+  ],
+  酒水: [
+    dish('冰啤酒', 8, '🍺', '500ml', atLeast(2)),
+    dish('精酿 IPA', 28, '🍻', '330ml'),
+    dish('王老汉酸梅汤', 8, '🍵'),
+    dish('冰可乐', 5, '🥤', '', notAlone),
+    dish('无醇啤酒', 10, '🍺', '要开车的喝这个'),
+  ],
+}
+
+export const nightKitchens: Shop[] = [
+  {
+    title: '老码头烧烤',
+    thing: '🍢',
+    channels: ['烧烤夜宵'],
+    address: '码头路 28 号',
+    content: '果木炭，现串现烤，开到凌晨两点',
+    notice: '白天可以先下单，开火后第一炉给您送。',
+    hours: ['17:00-26:00'],
+    takesPreorders: true,
+    menu: wharfGrill,
+    menuComesWhole: true,
+    sailed: 1980,
+    minimum: 40,
+    deliveryPrice: 5,
+    deliveryMinutes: 45,
+    packingFee: 2,
+    offersTables: true,
+    offers: [moneyOff(80, 10), moneyOff(150, 25), memberPrices(9), gift(100, '冰啤酒一瓶')],
+    praise: ['开到很晚', '串大肉多'],
+  },
+  {
+    title: '虾塘边小龙虾',
+    thing: '🦞',
+    channels: ['烧烤夜宵', '川湘菜'],
+    address: '滨江路 812 号',
+    content: '自家虾塘，活虾现烧',
+    minimum: 60,
+    deliveryPrice: 5,
+    packingFee: 3,
+    offers: [moneyOff(128, 20), cheaperDelivery(80, 5)],
+    menu: {
+      小龙虾: [
+        dish('十三香小龙虾', 98, '🦞', '三斤', spicy, sizes({ 中虾: 0, 大虾: 40 })),
+        dish('蒜蓉小龙虾', 98, '🧄', '三斤，不辣', sizes({ 中虾: 0, 大虾: 40 })),
+        dish('冰醉小龙虾', 108, '🦞', '花雕浸足六小时'),
+        dish('虾尾拌面', 42, '🍝', '去壳虾尾二十只', spicy),
+      ],
+      配菜: [
+        dish('油条（2根）', 6, '🥖', '蘸汁', notAlone),
+        dish('毛豆', 12, '🫛'),
+        dish('炒螺蛳', 22, '🐚', '', spicy),
+      ],
+      饮料: [dish('冰啤酒', 8, '🍺'), dish('冰粥', 8, '🍧')],
+    },
+  },
+  {
+    title: '阿良卤味',
+    thing: '🍖',
+    channels: ['烧烤夜宵'],
+    address: '解放路 332 号',
+    content: '一锅老卤用了九年',
+    offers: [moneyOff(40, 6), vouchers],
+    menu: {
+      鸭货: [
+        dish('卤鸭脖', 22, '🍗', '半斤', spicy),
+        dish('卤鸭翅', 26, '🍗', '半斤', spicy),
+        dish('卤鸭掌', 28, '🍗', '半斤，去骨', spicy),
+        dish('卤鸭舌', 48, '🍗', '二两', inStock(7), spicy),
+      ],
+      素卤: [
+        dish('卤藕片', 12, '🥔', '', spicy),
+        dish('卤海带', 9, '🥬', '', spicy),
+        dish('卤豆干', 9, '🧈', '', spicy),
+        dish('卤花生', 8, '🥜'),
+      ],
+      拼盘: [dish('追剧拼盘', 39, '🍱', '四荤两素', was(48), spicy), dish('看球拼盘', 69, '🍱', '六荤四素', spicy)],
+    },
+  },
+  {
+    title: '胖婶炸串',
+    thing: '🍤',
+    channels: ['烧烤夜宵'],
+    address: '青年路 62 号',
+    content: '放学路上的味道，换油勤',
+    minimum: 12,
+    offers: [moneyOff(20, 3)],
+    menu: {
+      荤串: [
+        dish('炸里脊', 3, '🍖', '刷甜面酱', atLeast(2), spicy),
+        dish('炸鸡柳', 10, '🍗', '', spicy),
+        dish('炸淀粉肠', 3, '🌭', '开花的', sold(2100, 530), atLeast(2)),
+        dish('炸鱼丸', 4, '🍡', '', atLeast(2)),
+      ],
+      素串: [
+        dish('炸年糕', 3, '🍘', '', atLeast(2)),
+        dish('炸藕盒', 4, '🥔'),
+        dish('炸香蕉', 5, '🍌', '甜的'),
+        dish('炸臭豆腐', 8, '🍢', '', spicy),
+      ],
+      卷着吃: [dish('烤饼夹串', 12, '🫓', '任选三串夹进去'), dish('生菜包串', 13, '🥬')],
+    },
+  },
+]

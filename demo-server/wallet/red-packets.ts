@@ -1,0 +1,59 @@
+import { refuse } from '../ask'
+import { now } from '../clock'
+import { onMerge } from '../members'
+import type { Store } from '../town/records'
+
+/** The membership that a red packet came with. */
+export type PacketKind = 'svip' | 'vip' | 'meal'
+
+/** Money off at every store of the platform, or at one. Amounts in cents. */
+export interface RedPacket {
+  id: number
+  memberId: string
+  kind: PacketKind
+  title: string
+  off: number
+  /** Least to spend; 0 = no threshold. */
+  from: number
+  until: Date
+  scene: 'takeaway' | 'errand'
+  isUsed: boolean
+  /** The store that has made it a larger one, to be spent there; 0 = good everywhere. */
+  storeId: number
+}
+
+const packets: RedPacket[] = []
+
+export const redPacketsOf = (memberId: string): RedPacket[] => packets.filter((packet) => packet.memberId === memberId)
+
+export function giveRedPacket(given: Omit<RedPacket, 'id' | 'isUsed' | 'storeId'> & { storeId?: number }): RedPacket {
+  const packet = { storeId: 0, ...given, id: packets.length + 1, isUsed: false }
+  packets.push(packet)
+  return packet
+}
+
+export const isSpendable = (packet: RedPacket) => !packet.isUsed && packet.until > now()
+
+/** Can still be turned into a store's own. */
+export const isExchangeable = (packet: RedPacket) =>
+  isSpendable(packet) && packet.storeId === 0 && packet.scene === 'takeaway'
+
+/** What stores that take part make of a red packet; nothing at the others. */
+export function storePacketOf(store: Store, kind: PacketKind): Pick<RedPacket, 'title' | 'off' | 'from'> | undefined {
+  const off = { svip: 800, vip: 700, meal: 1000 }[kind]
+  return store.takesMemberPrices ? { title: `${store.title}专享红包`, off, from: 0 } : undefined
+}
+
+/** Makes a member's red packet the store's larger one. A packet can only be given up once. */
+export function exchangeRedPacket(memberId: string, packetId: number, kind: PacketKind, store: Store): RedPacket {
+  const packet = redPacketsOf(memberId).find(({ id }) => id === packetId)
+  const better = storePacketOf(store, kind)
+  if (!packet || packet.kind !== kind) refuse('红包不存在')
+  if (!better) refuse('本店不支持兑换红包')
+  if (!isExchangeable(packet)) refuse('该红包已使用或已兑换，请刷新后重试')
+  return Object.assign(packet, better, { storeId: store.id })
+}
+
+onMerge((goneId, memberId) => {
+  for (const packet of redPacketsOf(goneId)) packet.memberId = memberId
+})

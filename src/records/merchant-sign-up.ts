@@ -1,0 +1,48 @@
+import type { Figure, Loose } from './platform'
+
+/** What a merchant's account is made of. */
+export interface AccountQuestions {
+  /** 1 = the mobile has to be proved by a code. */
+  mobile_verify_status: Loose
+  /** 2 = phones of several countries. */
+  CountryType: Figure
+  country_code_default: Figure
+  /** Address of the picture code. */
+  captcha: string
+  /** 1 = the merchant belongs to one of the `agents`, the platform's service areas. */
+  isagent: Loose
+  agents?: ServiceArea[]
+}
+
+export interface ServiceArea {
+  id: Figure
+  text: string
+}
+
+/** What the platform wants to know of a new store. */
+export interface StoreQuestions {
+  agreement: { value: string }
+  /** `qualification_verify_status` 1 = wants to see licences. */
+  config: { qualification_verify_status: Loose }
+  levels: SafetyLevel[]
+  categorys: MerchantCategory[]
+}
+
+export interface SafetyLevel {
+  key: Figure
+  text: string
+}
+
+export interface MerchantCategory {
+  id: Figure
+  title: string
+  child?: MerchantCategory[]
+}
+
+/** A sample until the merchant has uploaded the real one. */
+export interface LicencePicture {
+  url?: string
+  filename?: string
+  /** 1 = uploaded. */
+  update?: 1
+}
