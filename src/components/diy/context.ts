@@ -1,0 +1,77 @@
+import { inject, type InjectionKey, type Ref } from 'vue'
+import type { DeliverySlot } from '@/records/decorated-page'
+import type { Figure, Loose, NavTarget, NavType, Query } from '@/records/platform'
+import type { HaodianExtra, HotGoodsFilter, PageModel, PopupName } from './model'
+
+/** All that a block may use besides its own item. */
+export interface DiyContext {
+  /** What the page holds, such as its lists; changed through `act` only. */
+  readonly model: PageModel
+  /** Opens a link of a block; an empty one opens nothing. A tap that a block answers never reaches the background. */
+  open(
+    link: string | NavTarget | undefined,
+    item?: { style: { bindWxappTemplate?: Loose } },
+    query?: Query,
+    type?: NavType,
+  ): void
+  /** Asks the page to do something. Pages that cannot do it stay as they are. */
+  act<Name extends keyof HostActions>(name: Name, ...data: Parameters<HostActions[Name]>): void
+  /** Of the page's own bar, as a CSS length. */
+  readonly navbarHeight: Ref<string>
+  /** Where the bars of blocks stick, as a CSS length from the top of the screen. */
+  readonly stickyTop: Ref<string>
+  /** False while another page covers this one: nothing needs to move then. */
+  readonly shown: Ref<boolean>
+  /** A carousel has turned; the page's background may follow it. */
+  onDiyPictureChange(index: number, itemKey: string): void
+}
+
+/** What blocks may ask of the page that shows them. */
+export interface HostActions {
+  onPageRefresh(): void
+  onTogglePopup(data: { key: PopupName }): void
+
+  onStoreOrderby(data: {
+    type: 'order' | 'discounts' | 'mode' | 'speed' | 'clear' | 'finish'
+    value?: Figure
+    /** For "order" what the sort button will read; "refresh" applies an offer at once. */
+    title?: string
+  }): void
+  onChangeStoreExtra(data: { key: 'multiple' | 'filter' }): void
+  onCloseStoreSearch(): void
+  onChangeStoreCategory(data: { id: Figure; parentid?: Figure; clear?: boolean }): void
+  onChangeRankCategory(data: { id: Figure }): void
+  onChangeFixedtime(data: { time: DeliverySlot }): void
+  /** Unfolds the offers of a store: row `key` of the block at `diyindex`, in a tab block of its tab `tabindex`. */
+  onToggleDiscount(data: { key: number | string; diyindex?: string; tabindex?: number }): void
+  onToggleShowStoreOrGoods(data: { key: PageModel['showStoreOrGoods'] }): void
+  onToggleHotGoodsFilter(data: { key: keyof HotGoodsFilter }): void
+  onChangeMallGoodsCategory(data: { id: Figure; parentid?: Figure }): void
+
+  onCollectRedpacket(data: { redpacketId: Figure }): void
+  onCollectGiftRedpacket(data: { agentid: Figure }): void
+  onGetCoupon(data: { sid: Figure; diyindex: string }): void
+  onTogglePhfGroup(data: { group: { id: Figure }; diyindex: string }): void
+  onCloseTag(data: { index: string; tagIndex: number | string }): void
+
+  onFormChange(data: { index: string; key: string; valueKey: string; value: unknown }): void
+  onFormSubmit(): void
+  /** Asks for a new audit after one that was refused. */
+  onReAudit(): void
+
+  onTieziView(data: { tieziIndex: number; thumbIndex: number }): void
+  onToggleInformation(data: { index: number }): void
+  onLike(data: { id: Figure; index: number; likenum: Loose }): void
+  onChangeHaodianExtra(data: { key: HaodianExtra['orderby'] | 'filter' }): void
+  onClickHaodianParentCategory(data: { index: number }): void
+  onClickHaodianChildCategory(data: { child?: { id: Figure } }): void
+  onHaodianCategoryConfirm(): void
+}
+
+export const diyKey: InjectionKey<DiyContext> = Symbol('decorated page')
+
+export function useDiy(): DiyContext {
+  const context = inject(diyKey)
+  if (!context) throw new Error('only the blocks of a decorated page have its context')
+  return context
+}

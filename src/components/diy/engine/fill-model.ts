@@ -1,0 +1,38 @@
+import { extend, isOn, isRecord, num } from '@/common/utils/values'
+import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
+import { newHaodianExtra, newStoreExtra, type PageModel } from '../model'
+import { isGuideDue } from './guide'
+
+/** Lays a page that has just been loaded into the model. What the customer had sorted and filtered is over. */
+export function fillModel(model: PageModel, { diy, config, cart_sum, superRedpacketData }: DiyPageReply) {
+  Object.assign(model, {
+    diy,
+    config: config ?? {},
+    cart_sum: num(cart_sum),
+    storeExtra: newStoreExtra(),
+    haodianExtra: newHaodianExtra(),
+  })
+  extend(model.storeExtra.condition, diy.storeExtraCondition)
+  startLists(model, diy)
+
+  const guide = diy.guide?.params
+  if (guide && isOn(guide.status) && isGuideDue(guide)) model.popup.guide = true
+  if (!isRecord(superRedpacketData)) return
+  model.superRedpacketData = superRedpacketData
+  if (Object.keys(superRedpacketData).length && !num(superRedpacketData.errno)) model.popup.redpacket = true
+}
+
+/** Each list begins with the filter that the operator has given it. */
+function startLists(model: PageModel, diy: DiyPage) {
+  const { stores, mallGoods } = model
+  const { cid = 0, store_areaid = 0, list_ad_num = 0, hotgoodsnum = 0, rank_cid = 0 } = diy
+  const { mall_goods_cid = 0, goods_type = 0 } = diy
+  if (isOn(diy.is_has_allstore)) {
+    const category = { cid, categorySelectedId: cid, child_id: 0 }
+    Object.assign(stores.filter, category, { store_areaid, list_ad_num, hotgoodsnum, rank_cid })
+  } else if (isOn(diy.is_has_hotGoods) || isOn(diy.is_has_allgoods)) model.showStoreOrGoods = 'goods'
+  if (isOn(diy.is_has_allgoods)) Object.assign(mallGoods.filter, { mall_goods_cid, goods_type, list_ad_num })
+  if (!diy.haodian) return
+  model.haodianCategory = diy.haodian.category ?? []
+  model.haodianExtra.haodian_child_id = diy.haodian.haodian_child_id ?? 0
+}

@@ -1,0 +1,54 @@
+import type { Query } from '@/records/platform'
+import { num } from '@/common/utils/values'
+import { state } from '@/state'
+import type { StoreFilter } from '../model'
+
+/** What a page was opened with. Only what is named here reaches the server. */
+type Opened = Readonly<Record<string, string>>
+
+const bar = { menufooter: 1 }
+const member = { oauth: 1, oauth_type: 2 }
+const above0 = (name: string, value?: string): Query => (num(value) > 0 ? { [name]: value } : {})
+
+const kinds = {
+  home: [
+    'tovmo/home/index/index',
+    ({ code = '0', sceneAddress }: Opened) => ({
+      ...bar,
+      ...member,
+      oAuth: 1,
+      order_remind: 1,
+      code,
+      ...above0('sceneAddress', sceneAddress),
+    }),
+  ],
+  cover: ['tovmo/cover/index/index', ({ code = '0' }: Opened) => ({ ...bar, oAuth: 1, code })],
+  diy: ['diypage/diy', ({ id = '0' }: Opened) => ({ ...bar, ...member, id })],
+  chain: ['chain/index', ({ chainid = '0' }: Opened) => ({ ...bar, chainid })],
+  rank: ['tovmo/home/rank/index', (_: Opened, { rank_cid }: StoreFilter) => ({ ...bar, rank_cid })],
+  gohome: ['gohome/home/index', () => bar],
+  haodian: [
+    'haodian/index/index',
+    () => ({ ...bar, psize: 15, orderby: 'distance', haodian_cid: 0, haodian_child_id: 0 }),
+  ],
+  tongcheng: ['tongcheng/index/index', () => ({ ...bar, oauth: 1 })],
+  paotuiScene: ['errander/idiy/index', ({ id = '0' }: Opened) => ({ id, extra: state.v_erranderExtra })],
+  pinhaofan: ['pinhaofan/index', () => bar],
+  pinhaofangroup: ['pinhaofan/group/index', () => ({})],
+  redpacket: ['tovmo/channel/redpacket', () => ({ ...bar, ...member })],
+  dayredpacket: ['dayredpacket/index', () => ({})],
+  payMarket: ['payMarket/index', ({ order_id = '', order_type = '' }: Opened) => ({ order_id, order_type })],
+  diyform: ['diyform/form', ({ id = '0' }: Opened) => ({ ...bar, id })],
+  memberBasicAudit: ['tovmo/member/audit/basic', () => ({})],
+  memberHighAudit: ['tovmo/member/audit/high', () => ({})],
+  storeAssignScreen: ['tovmo/store/assign/screen', ({ sid = '0' }: Opened) => ({ sid })],
+  storeCashierScreen: ['tovmo/store/cashier/screen', ({ sid = '0' }: Opened) => ({ sid })],
+} satisfies Record<string, [url: string, data: (opened: Opened, filter: StoreFilter) => Query]>
+
+export type PageKind = keyof typeof kinds
+
+/** The route that a kind of page is loaded from, and what it is asked with. */
+export function pageQuestion(kind: PageKind, opened: Opened, filter: StoreFilter): { url: string; data: Query } {
+  const [url, data] = kinds[kind]
+  return { url, data: data(opened, filter) }
+}

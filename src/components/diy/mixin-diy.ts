@@ -1,0 +1,145 @@
+import { reactive } from 'vue'
+import { latest } from '@/common/latest'
+import { settleLocation, watchPlace } from '@/common/settle-location'
+import { actsCentrally, extend, getGlobalStorage, isOn, num, request, setBarColor, toast } from '@/common/utils/util'
+import { getData, type Refusal } from '@/controller/funcCommon'
+import { onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
+import type { DiyPageReply } from '@/records/decorated-page'
+import type { RunningOrder } from '@/records/platform'
+import type { ResultMessage } from '@/records/result'
+import type { HostActions } from './context'
+import { blockActions } from './engine/block-actions'
+import { fillModel } from './engine/fill-model'
+import { formActions } from './engine/form-actions'
+import { beginLists, nextRows, useLists } from './engine/lists'
+import { localLifeActions } from './engine/local-life-actions'
+import { offerActions } from './engine/offer-actions'
+import { pageQuestion, type PageKind } from './engine/page-kinds'
+import { storeActions } from './engine/store-actions'
+import { newModel } from './model'
+import { preload } from './registry'
+import { entries } from './styles'
+
+interface Host<Reply extends DiyPageReply> {
+  /** What is loaded. A page without a kind loads by itself, and hands what came to `draw`. */
+  kind?: PageKind
+  /** Looks at each reply first and says what is drawn of it; nothing when the page has dealt with it. */
+  received?(reply: Reply): DiyPageReply | undefined
+  /** What the page does for its blocks, on top of or in place of the usual. */
+  actions?: Partial<HostActions>
+  message?: ResultMessage
+}
+
+export type DecoratedPage = ReturnType<typeof mixinDiy>
+
+/** Makes a page a decorated one: settles where the customer is, loads the page, and does what its blocks ask for. */
+export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, host: Host<Reply> = {}) {
+  const { kind } = host
+  const lists = useLists(page, () => diydata)
+  const diydata = newModel(lists, host.message)
+  const orderWrap = reactive<RunningOrder>({ id: 0, log: { title: '' } })
+  const begin = latest()
+  const hasMoved = watchPlace()
+
+  async function onPageInit() {
+    await settleLocation(page.query.agentid)
+    if (!page.closed) await onDataInit()
+  }
+
+  /** Loads the page, and tells whether it is drawn anew. */
+  async function onDataInit(): Promise<boolean> {
+    if (!kind) return false
+    hasMoved()
+    const isLatest = begin()
+    const { url, data } = pageQuestion(kind, page.query, lists.stores.filter)
+    const reply = await getData<Reply>(page, { url, data: { ...data, ipreload: 1 }, fail: onRefused })
+    if (!reply || !isLatest()) return false
+    const drawn = host.received ? host.received(reply) : reply
+    if (!drawn) return false
+    if (isOn(drawn.diy.page_status)) {
+      page.showPreLoading = false
+      Object.assign(diydata.message, { type: 'error', message: '页面不存在', redirect: '/pages/home/index' })
+      return false
+    }
+    await preload(entries(drawn.diy.data.items))
+    if (!isLatest()) return false
+    draw(drawn)
+    return true
+  }
+
+  function draw(reply: DiyPageReply) {
+    fillModel(diydata, reply)
+    beginLists(lists, reply)
+    updateOrder()
+    page.barTitle = reply.diy.data.page.title ?? ''
+    if (page.shown) setBarColor(reply.diy.data.page)
+    page.showPreLoading = false
+  }
+
+  const updateOrder = () => extend(orderWrap, getGlobalStorage('order') || {})
+
+  function onRefused(why: Refusal) {
+    if (actsCentrally(why)) return
+    page.showPreLoading = false
+    if (num(why.errno) === -6000) {
+      extend(diydata.message, { type: 'error', message: why.message, ...why.record })
+      return
+    }
+    toast(why.message)
+    if (entries(diydata.diy.data.items).length) return
+    page.lost = () => {
+      page.lost = undefined
+      page.showPreLoading = true
+      void onDataInit()
+    }
+  }
+
+  /** Loads the page again, behind its cover when it will look different. */
+  function onPageRefresh(isCovered = false) {
+    if (isCovered) page.showPreLoading = true
+    return onDataInit()
+  }
+
+  /** Brings the bottom bar, the share card and the running order up to date; the page stays as it is. */
+  async function refreshSilently(kind: PageKind) {
+    await request({ ...pageQuestion(kind, page.query, lists.stores.filter), method: 'get' })
+    updateOrder()
+  }
+
+  async function onGetCartNums() {
+    const reply = await getData<{ cart_sum: number }>(page, {
+      url: 'tovmo/home/index/cart',
+      data: { ipreload: 1 },
+      fail() {},
+    })
+    if (reply) diydata.cart_sum = num(reply.cart_sum)
+  }
+
+  if (kind) {
+    let isFirstShow = true
+    void onPageInit()
+    onShow(() => {
+      if (isFirstShow) return void (isFirstShow = false)
+      setBarColor(diydata.diy.data.page)
+      if (hasMoved()) return void onPageRefresh(true)
+      void refreshSilently(kind)
+      if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
+    })
+    onPullDownRefresh(async () => {
+      if (!(await onPageRefresh())) throw new Error('the page could not be refreshed')
+    })
+  }
+  onReachBottom(() => nextRows(diydata))
+
+  const refresh = () => actions.onPageRefresh?.()
+  const actions: Partial<HostActions> = {
+    onPageRefresh: () => void onPageRefresh(),
+    ...blockActions(diydata),
+    ...storeActions(diydata),
+    ...offerActions(page, diydata, refresh),
+    ...formActions(page, diydata, { isAudit: kind === 'memberBasicAudit' || kind === 'memberHighAudit', refresh }),
+    ...localLifeActions(page, diydata),
+    ...host.actions,
+  }
+  return { diydata, actions, orderWrap, draw, onPageRefresh }
+}

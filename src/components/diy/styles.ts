@@ -1,0 +1,23 @@
+import type { Entries } from '@/records/decorated-page'
+import type { Figure } from '@/records/platform'
+import { isRecord, num, rpx } from '@/common/utils/values'
+
+export { rpx }
+
+/** Settings give sizes in px of a phone 375 wide; nothing for a size that is not set. */
+export const px = (size: Figure | undefined): string | undefined =>
+  size === undefined || size === '' ? undefined : `${num(size)}px`
+
+/** A picture's address as styles have it. */
+export const cssUrl = (address: string) => `url(${JSON.stringify(address)})`
+
+/** Ready styles of the platform give lengths in rpx. */
+export function toStyle(style: Record<string, Figure> | undefined): Record<string, string> {
+  const members = Object.entries(isRecord(style) ? style : {})
+  return Object.fromEntries(
+    members.map(([name, value]) => [name, String(value).replace(/(-?[\d.]+)rpx/g, (_, length) => rpx(length))]),
+  )
+}
+
+/** Rows in display order, whichever way they were sent. */
+export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] => Object.values(rows ?? {})

@@ -1,0 +1,8 @@
+import 'vue'
+
+declare module 'vue' {
+  /** A tap on a component that does not tell of taps itself reaches the element it draws. */
+  interface ComponentCustomProps {
+    onClick?: (event: MouseEvent) => unknown
+  }
+}
