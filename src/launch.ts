@@ -2,7 +2,7 @@ import { checkForUpdate, leaveApp, onBackKey } from './device/app'
 import { themeInfo } from './common/utils/site'
 import { router } from './common/utils/navigation'
 import { handlePush } from './common/utils/share-push'
-import { closeTopOverlay, home, isAlone, startStack, topPage } from './page-stack/stack'
+import { closeTopOverlay, home, startStack, topPage } from './page-stack/stack'
 import { preloadPages } from './page-stack/preload'
 
 /** Once per run: the first page, the phone's back key, push messages, a look for updates. */
@@ -18,6 +18,6 @@ export async function launch() {
 
 function goBack() {
   if (closeTopOverlay()) return
-  if (isAlone.value && topPage()?.route === home) leaveApp()
+  if (topPage()?.route === home) leaveApp()
   else void router('back')
 }

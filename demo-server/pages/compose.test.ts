@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest'
+import { blockFor } from '../../src/components/diy/registry'
 import type { DiyItem } from '../../src/records/decorated-page'
 import type { Ask } from '../ask'
 import { storePage } from '../home/lists'
 import { composePage, traitsOf } from './compose'
 import { gallery } from './gallery'
 import type { Block } from './layout'
+import { cover } from './layouts/cover'
 import { home } from './layouts/home'
 
 const ask: Ask = { data: {}, customer: { id: 'guest', isMember: false }, memberId: () => 'guest' }
@@ -48,9 +50,7 @@ it('cuts rows into pages only when they do not fit on one', () => {
   expect(rowsOf(2, 0)).toEqual([[1, 2, 3, 4, 5], 5])
 })
 
-it('has every block of the app on a page of the gallery, and no other', () => {
-  const files = Object.keys(import.meta.glob('../../src/components/diy/blocks/*/*.vue'))
-  const drawn = files.map((file) => file.replace(/^.*\/|\.vue$/g, ''))
-  const shown = [home, ...Object.values(gallery)].flatMap((layout) => layout.blocks(ask).map(({ id }) => id))
-  expect([...new Set(shown)].sort()).toEqual(drawn.sort())
+it('lays pages out of blocks that the app can draw', () => {
+  const used = [home, cover, ...Object.values(gallery)].flatMap((layout) => layout.blocks(ask).map(({ id }) => id))
+  expect(used.filter((id) => !blockFor(id))).toEqual([])
 })

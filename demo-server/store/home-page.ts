@@ -14,7 +14,7 @@ export function storeHomePage(store: Store, customerId: string): DiyPage {
       id: 'info',
       params: { icon: 'icon-shop', titletext: '门店信息' },
       style: { ...colors, namecolor: ink, statusbackground: red, statuscolor: '#ffffff' },
-      componentStyle: frame,
+      componentStyle: { ...frame, margin: '10px 12px' },
       data: toStoreCard(store),
     },
     tags: {
@@ -42,7 +42,7 @@ export function storeHomePage(store: Store, customerId: string): DiyPage {
         limitcolor: grey,
         circlecolor: red,
         circletextcolor: red,
-        btnbordercolor: red,
+        btnbordercolor: '#ffc9c1',
         getbtnbackground: red,
         getbtncolor: '#ffffff',
       },

@@ -40,7 +40,7 @@ const news: Block = {
 const orders = (): Block => ({
   id: 'danmu',
   params: { styleType: 1 },
-  style: { top: 142, left: 20, opacity: 0.85, background: ink, color: white },
+  style: { top: 50, left: 20, opacity: 0.85, background: ink, color: white },
   data: [
     { nickname: '滨江花园的小满', thing: '👩', time: '刚刚' },
     { nickname: '阿泽', thing: '🧑', time: '1 分钟前' },

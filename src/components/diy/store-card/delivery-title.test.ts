@@ -13,7 +13,13 @@ it.each<[string, StoreListItem, StoreCardStyle, string | undefined, object]>([
   ['nobody to name', { delivery_mode: 2, delivery_title: '' }, {}, '', {}],
   ['the badge speaks', platform, { deliveryTitleType: 1, deliveryTitleText: '0' }, '飞速送', { background: 'red' }],
   ['the badge paints', platform, { deliveryTitleTemplate: 0 }, '平台专送', { color: 'black', background: 'gold' }],
-  ['no badge', { ...platform, delivery_label: { ...badge, id: 0 } }, { deliveryTitleTemplate: 0 }, '平台专送', colors],
+  [
+    'no badge',
+    { ...platform, delivery_label: { ...badge, id: 0 } },
+    { deliveryTitleTemplate: 0 },
+    '平台专送',
+    { background: 'red' },
+  ],
   ['the store itself', own, { storeDeliveryColor: 'green' }, '商家自送', { color: 'green', background: undefined }],
   [
     'its badge',
@@ -26,6 +32,5 @@ it.each<[string, StoreListItem, StoreCardStyle, string | undefined, object]>([
 ])('delivery title: %s', (_, store, look, text, style) => {
   const title = deliveryTitle(store, look, colors)
   expect(title.text).toBe(text)
-  const { fontSize: __, ...wanted } = style as Record<string, unknown>
-  expect(title.style).toMatchObject(wanted)
+  expect(title.style).toMatchObject(style)
 })
