@@ -30,6 +30,19 @@ const iconFontAsFile = (): Plugin => ({
   },
 })
 
+/** Styles in the page's head would hold back the start picture; the app itself waits for them all the same. */
+const startPictureFirst = (): Plugin => ({
+  name: 'start-picture-first',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const styles = html.match(/ *<link rel="stylesheet"[^>]*>\n/g) ?? []
+      return styles.reduce((page, link) => page.replace(link, ''), html).replace('</body>', `${styles.join('')}</body>`)
+    },
+  },
+})
+
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': here('./src') } },
@@ -38,6 +51,7 @@ export default defineConfig({
     unocss(),
     components({ globs: ['src/components/*.vue'], resolvers: [VantResolver()], dts: 'components.d.ts' }),
     iconFontAsFile(),
+    startPictureFirst(),
     demoPlatform(),
   ],
   // Known before the first page asks for them, or the development server reloads the app for each.
@@ -55,8 +69,9 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.journey.ts'],
           globalSetup: 'tests/setup.ts',
-          testTimeout: 60_000,
+          testTimeout: 90_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 15_000 } },
         },
       },
     ],

@@ -1,8 +1,15 @@
-import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import type { ReadableStream } from 'node:stream/web'
 import { pipeline } from 'node:stream/promises'
-import { createServer, createServerModuleRunner, type Connect, type Plugin, type ViteDevServer } from 'vite'
+import {
+  createServer,
+  createServerModuleRunner,
+  type Connect,
+  type Plugin,
+  type PreviewServer,
+  type ViteDevServer,
+} from 'vite'
 
 type Platform = typeof import('./platform')
 
@@ -13,8 +20,7 @@ export function demoPlatform(): Plugin {
     name: 'demo-platform',
     configureServer(server) {
       town = new Town(server)
-      server.middlewares.use(answerWith(town))
-      takeLongAddresses(server.httpServer)
+      open(town, server)
     },
     hotUpdate: {
       order: 'post',
@@ -22,19 +28,32 @@ export function demoPlatform(): Plugin {
         if (this.environment.name === 'ssr' && modules.length) town?.startAnew()
       },
     },
-    async configurePreviewServer({ config, middlewares, httpServer }) {
+    async configurePreviewServer(server) {
+      const { root, resolve } = server.config
       const workshop = await createServer({
-        root: config.root,
+        root,
         configFile: false,
-        resolve: { alias: config.resolve.alias },
+        cacheDir: 'node_modules/.cache/platform',
+        resolve: { alias: resolve.alias },
         server: { middlewareMode: true, watch: null, hmr: false, ws: false },
         optimizeDeps: { noDiscovery: true },
       })
-      middlewares.use(answerWith(new Town(workshop)))
-      takeLongAddresses(httpServer)
-      httpServer.once('close', () => void workshop.close())
+      open(new Town(workshop), server)
+      server.httpServer.once('close', () => void workshop.close())
     },
   }
+}
+
+function open(
+  town: Town,
+  { middlewares, httpServer }: Pick<ViteDevServer | PreviewServer, 'middlewares' | 'httpServer'>,
+) {
+  middlewares.use(answerWith(town))
+  if (!httpServer) return
+  // Whole order drafts travel in the address of a GET, far beyond Node's usual 16 KB.
+  Object.assign(httpServer, { maxHeaderSize: 128 * 1024 })
+  // The first customer need not wait for the town to be built.
+  httpServer.once('listening', () => void town.platform().catch(console.error))
 }
 
 /** The platform's modules hold the town in memory, so they are loaded together or not at all. */
@@ -105,9 +124,4 @@ async function bodyOf(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | u
     parts.push(part)
   }
   return bytes ? Buffer.concat(parts) : undefined
-}
-
-/** Whole order drafts travel in the address of a GET, far beyond Node's usual 16 KB. */
-function takeLongAddresses(server: unknown) {
-  if (server) Object.assign(server as Server, { maxHeaderSize: 128 * 1024 })
 }

@@ -8,7 +8,9 @@ async function start(lifeData?: object) {
   localStorage.clear()
   if (lifeData) localStorage.setItem('lifeData', JSON.stringify(lifeData))
   vi.resetModules()
-  return import('./state')
+  const store = await import('./state')
+  store.restoreState()
+  return store
 }
 
 beforeEach(() => localStorage.clear())

@@ -101,15 +101,16 @@ const restored = [
 ] as const
 const persisted: ReadonlySet<string> = new Set([...restored, 'v_lastpage', 'v_theme'])
 
-function restore(): State {
+/** What the last run left on the phone; called once, at the start. */
+export function restoreState() {
   const stored = getStorage<Partial<State>>('lifeData') || {}
   const kept = restored.map((name) => [name, isExpired(stored[name]) ? {} : stored[name]] as const)
-  return Object.assign(initial(), Object.fromEntries(kept.filter(([, value]) => value)))
+  Object.assign(state, Object.fromEntries(kept.filter(([, value]) => value)))
 }
 
 export const pinia = createPinia()
 /** What pages share. Read it here; write it with `writeState`. */
-export const state: Readonly<State> = defineStore('app', { state: restore })(pinia).$state
+export const state: Readonly<State> = defineStore('app', { state: initial })(pinia).$state
 
 /** Writes a name of the state, or a member of it as in "v_orderExtra.order_type". */
 export function writeState<Name extends keyof State>(name: Name, value: State[Name]): void

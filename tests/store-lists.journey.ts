@@ -16,8 +16,11 @@ it('filters the stores by what is applied, not by what is only marked', async ()
 
   await top.getByRole('button', { name: '筛选' }).first().click()
   await top.getByRole('button', { name: '商家自送' }).click()
-  await page.goBack()
-  await top.getByRole('button', { name: '筛选 2' }).first().waitFor()
+  await page.touchscreen.tap(187, 700)
+  await top
+    .getByRole('button', { name: /筛选\s*2/ })
+    .first()
+    .waitFor()
   await scrollToEnd(page)
   expect((await cards(page).allInnerTexts()).every((text) => text.includes('减配送费'))).toBe(true)
 
@@ -45,7 +48,7 @@ it('leads from a tab to its stores, and unfolds the offers of one of them', asyn
   const { page, faults } = await openApp('/pages/diy/index?id=store')
   const top = topPage(page)
   await top.getByRole('button', { name: '深夜食堂' }).click()
-  const section = top.locator('section section').nth(2)
+  const section = top.locator('section').nth(2)
   await expect.poll(async () => Math.round((await section.boundingBox())!.y)).toBe(100)
 
   const heights = () => section.locator('[data-store]').evaluateAll((all) => all.map((card) => card.clientHeight))

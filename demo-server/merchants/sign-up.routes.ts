@@ -1,3 +1,4 @@
+import type { AccountQuestions, StoreQuestions } from '../../src/records/merchant-sign-up'
 import { checkMobile, newPictureCode, proveMobile } from '../account/mobile-proof'
 import { newPassword } from '../account/password'
 import { refuse, type Ask, type Routes } from '../ask'
@@ -18,7 +19,7 @@ export default {
     top_background_image: banner({ title: '来栗橙开店', subtitle: '三步入驻，当天营业', thing: '🏪', tint: 'peach' }),
   }),
 
-  'GET tovmo/store/settle': (ask) => {
+  'GET tovmo/store/settle': (ask): AccountQuestions => {
     if (applicantOf(ask.memberId())) refuse('账号已创建，请完善商家信息', nextStep)
     return {
       mobile_verify_status: 1,
@@ -47,7 +48,7 @@ export default {
       startAgain(applicant)
       refuse('审核未通过：缺少食品经营许可证，请补充后重新提交')
     }
-    refuse('请完善商家信息', formToFill, storeForm())
+    refuse('请完善商家信息', formToFill, { ...storeForm() })
   },
   'POST tovmo/store/settle/store': (ask) => {
     const { title = '', address = '', location_x = '', location_y = '', telephone, qualification } = ask.data
@@ -66,7 +67,7 @@ export default {
 
 const currentApplicant = (ask: Ask) => applicantOf(ask.memberId()) ?? refuse('请先创建商家账号', nextStep)
 
-const storeForm = () => ({
+const storeForm = (): StoreQuestions => ({
   agreement: { value: agreement('settle').agreement },
   config: { qualification_verify_status: 1 },
   levels: ['A级（优秀）', 'B级（良好）', 'C级（一般）'].map((text) => ({ key: text.charAt(0), text })),

@@ -6,6 +6,8 @@ import { findBrowser } from '../browser.mjs'
 /** Hands on another server's answers compressed, as every host in front of a website does. */
 export async function compressed(target) {
   const server = createServer(async (request, response) => {
+    // A stream never ends, and nothing is measured on it.
+    if (request.url.startsWith('/demo/pushes')) return response.writeHead(204).end()
     const parts = []
     for await (const part of request) parts.push(part)
     const answer = await fetch(new URL(request.url, target), {

@@ -5,4 +5,9 @@ declare module 'vue' {
   interface ComponentCustomProps {
     onClick?: (event: MouseEvent) => unknown
   }
+
+  /** Marks on elements by which scripts and tests find them. */
+  interface HTMLAttributes {
+    [mark: `data-${string}`]: unknown
+  }
 }

@@ -112,7 +112,7 @@ function blocks(ask: Ask): Block[] {
     caption('分栏商家：标签随滚动，吸顶'),
     {
       id: 'storesTab',
-      params: { ...storeParams, showhotgoods: 0 },
+      params: { ...storeParams, discountstyle: 1, showhotgoods: 0 },
       style: { ...storeStyle, ...tabs },
       dataArr: sections.map(({ title }) => ({ TabsTitle: title })),
       data: sections.map((section, index) => ({
