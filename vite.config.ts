@@ -30,15 +30,24 @@ const iconFontAsFile = (): Plugin => ({
   },
 })
 
-/** Styles in the page's head would hold back the start picture; the app itself waits for them all the same. */
-const startPictureFirst = (): Plugin => ({
-  name: 'start-picture-first',
+/** The app's code and styles are on their way while the page still reads its first script. */
+const preloadApp = (): Plugin => ({
+  name: 'preload-app',
   apply: 'build',
   transformIndexHtml: {
     order: 'post',
-    handler(html) {
-      const styles = html.match(/ *<link rel="stylesheet"[^>]*>\n/g) ?? []
-      return styles.reduce((page, link) => page.replace(link, ''), html).replace('</body>', `${styles.join('')}</body>`)
+    handler(_, { bundle = {} }) {
+      const app = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'start')
+      if (app?.type !== 'chunk') return
+      const link = (attrs: Record<string, string>) => ({ tag: 'link', attrs, injectTo: 'head' as const })
+      return [
+        ...[app.fileName, ...app.imports].map((file) =>
+          link({ rel: 'modulepreload', crossorigin: '', href: `./${file}` }),
+        ),
+        ...[...(app.viteMetadata?.importedCss ?? [])].map((file) =>
+          link({ rel: 'preload', as: 'style', crossorigin: '', href: `./${file}` }),
+        ),
+      ]
     },
   },
 })
@@ -51,7 +60,7 @@ export default defineConfig({
     unocss(),
     components({ globs: ['src/components/*.vue'], resolvers: [VantResolver()], dts: 'components.d.ts' }),
     iconFontAsFile(),
-    startPictureFirst(),
+    preloadApp(),
     demoPlatform(),
   ],
   // Known before the first page asks for them, or the development server reloads the app for each.

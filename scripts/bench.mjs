@@ -48,33 +48,30 @@ async function firstLoad() {
 const largestPaint = (page) => page.evaluate(() => window.measured.largestPaint)
 
 /** From the tap to the first frame in which the other page stands. */
-const timeTo = (page, address, run) =>
-  page.evaluate(
-    async ([address, run]) => {
-      const start = performance.now()
-      if (run === 'back') history.back()
-      else location.hash = address
-      const isThere = () =>
-        location.hash.startsWith(`#${address}`) && document.querySelector('section.page:not([inert])')
-      while (!isThere() || document.title === window.titleBefore) await new Promise(requestAnimationFrame)
-      await new Promise(requestAnimationFrame)
-      window.titleBefore = document.title
-      return performance.now() - start
-    },
-    [address, run],
-  )
+const timeTo = (page, address) =>
+  page.evaluate(async (address) => {
+    const start = performance.now()
+    if (address) location.hash = address
+    else document.querySelector('section.page:not([inert]) [aria-label="返回"]').click()
+    const isThere = () =>
+      address
+        ? location.hash === `#${address}` && document.querySelectorAll('section.page').length === 2
+        : document.querySelector('section.page').style.display !== 'none'
+    while (!isThere()) await new Promise((resolve) => setTimeout(resolve))
+    await new Promise(requestAnimationFrame)
+    return Math.round(performance.now() - start)
+  }, address)
 
 async function openingAndGoingBack() {
   const { page, close } = await phone.open(`${appLine.address}#/pages/home/index`)
   await page.waitForSelector(`${top} [data-store]`)
-  await page.waitForTimeout(2000)
-  await page.evaluate(() => (window.titleBefore = document.title))
-  const login = '/core/pages/auth/login'
-  add('a page opens for the first time', Math.round(await timeTo(page, login, 'open')), 'ms', '')
+  await page.waitForTimeout(4000)
+  const other = '/core/pages/member/agreement?type=agreement'
+  add('a page opens for the first time', await timeTo(page, other), 'ms', '')
   await page.waitForTimeout(1500)
-  add('back to home from the stack', Math.round(await timeTo(page, '/pages/home/index', 'back')), 'ms', '100 ms')
-  await page.waitForTimeout(500)
-  add('the page opens again', Math.round(await timeTo(page, login, 'open')), 'ms', '100 ms')
+  add('back to home from the stack', await timeTo(page), 'ms', '100 ms')
+  await page.waitForTimeout(1500)
+  add('the page opens again', await timeTo(page, other), 'ms', '100 ms')
   await close()
 }
 

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { expect, inject, test } from 'vitest'
 import { pages } from '../src/page-table'
-import { openApp, topPage, usePhone } from './phone'
+import { openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -13,11 +13,15 @@ const options: Record<string, string> = {
   'pages/chain/index': 'chainid=1',
   'pages/home/cover': `url=${inject('address')}icon.svg`,
   'core/pages/public/richtext': 'key=agreement',
+  'core/pages/store/goodsDetail': 'sid=1&id=10001',
+  'core/pages/goodsVideo/index': 'sid=1&goods_id=10001',
 }
 const storePages = 'sid=1&id=1'
 
 test('every page opens, lifts its cover, shows something and breaks nothing', { timeout: 600_000 }, async () => {
-  const { page, faults, open } = await openApp()
+  const { page, faults, open } = await openApp('/core/pages/auth/login')
+  await signIn(page)
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
   const troubles: Record<string, string[]> = {}
   for (const route of built) {
     faults.length = 0

@@ -55,8 +55,15 @@ export async function openApp(path = '/pages/home/index', { located = true } = {
 }
 
 /** The page on top; those below it stay in the document. */
-export const topPage = (page: Page) => page.locator('section.page:not([inert])')
+export const topPage = (page: Page) => page.locator('section.page:not([inert])').last()
 
-export async function expectTitle(page: Page, title: string) {
-  await expect.poll(() => page.title()).toBe(title)
+/** Fills in the sign-in page, which must be open, as the demo's member. */
+export async function signIn(page: Page) {
+  const top = topPage(page)
+  await top.getByPlaceholder('请输入手机号').fill('13800002233')
+  await top.getByPlaceholder('请输入密码').fill('xiaoman88')
+  await top.getByText('已认真阅读并同意').tap()
+  await top.getByRole('button', { name: '登录', exact: true }).tap()
 }
+
+export const expectTitle = (page: Page, title: string) => expect.poll(() => page.title()).toBe(title)

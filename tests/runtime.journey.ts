@@ -1,21 +1,12 @@
 import { expect, test } from 'vitest'
-import { openApp, topPage, usePhone, type Phone } from './phone'
+import { openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
 
 const login = '/core/pages/auth/login'
 
-async function signIn({ page }: Phone) {
-  const top = topPage(page)
-  await top.getByPlaceholder('请输入手机号').fill('13800002233')
-  await top.getByPlaceholder('请输入密码').fill('xiaoman88')
-  await top.getByText('已认真阅读并同意').tap()
-  await top.getByRole('button', { name: '登录', exact: true }).tap()
-}
-
 test('signing in: what is missing is said, what was typed stays, a second tap sends nothing', async () => {
-  const phone = await openApp(login)
-  const { page, desk } = phone
+  const { page, desk } = await openApp(login)
   const posts: string[] = []
   page.on('request', (request) => request.method() === 'POST' && posts.push(request.url()))
 
@@ -23,7 +14,7 @@ test('signing in: what is missing is said, what was typed stays, a second tap se
   await page.getByText('手机号不能为空').waitFor()
 
   await desk.refuseNext('POST tovmo/auth/login', '密码错误')
-  await signIn(phone)
+  await signIn(page)
   await page.getByText('密码错误').waitFor()
   expect(await topPage(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800002233')
 
