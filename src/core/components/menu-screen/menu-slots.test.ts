@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import type { GoodsInfo } from '@/records/goods'
+import type { MenuCategory, MenuReply } from '@/records/menu'
+import { useMenuSlots, type MenuSlot } from './menu-slots'
+
+const goods = (count: number) => Array.from({ length: count }, (_, id) => ({ id: id + 1 }) as GoodsInfo)
+const category = (id: number, ...children: number[]): MenuCategory => ({
+  id,
+  title: `类${id}`,
+  thumb: '',
+  min_fee: 0,
+  child: children.map((id) => ({ id, title: `子${id}` })),
+})
+
+/** A menu with so many goods in each slot, of which only the opening one comes along. */
+function openMenu(sizes: number[], { opening = 0, children = false } = {}) {
+  const categories = children
+    ? [category(1, ...sizes.map((_, index) => 10 + index))]
+    : sizes.map((_, index) => category(index + 1))
+  const slots = sizes.map((size, index) => ({
+    data: index === opening ? goods(size) : [],
+    orderby: { type: '' as const, value: '' as const },
+  }))
+  const asked: { slot: MenuSlot; answer(goods?: GoodsInfo[]): Promise<void> }[] = []
+  const menu = useMenuSlots(
+    (slot) =>
+      new Promise((resolve) =>
+        asked.push({
+          slot,
+          answer: async (goods) => {
+            resolve(goods)
+            await settled()
+          },
+        }),
+      ),
+  )
+  void menu.start({
+    template_page: 1,
+    category: categories,
+    goodsAll: children ? [slots] : slots.map((slot) => [slot]),
+    cate_has_goods: {},
+    cindex: children ? 0 : opening,
+    child_id: children ? 10 + opening : 0,
+  } as unknown as MenuReply)
+  return { ...menu, asked, titles: () => menu.listed.value.map(({ title }) => title) }
+}
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+test('after the first slot one more is loaded, and a third only when goods are few', async () => {
+  const many = openMenu([4, 4, 4])
+  await settled()
+  await many.asked[0]!.answer(goods(4))
+  expect([many.titles(), many.asked.length]).toEqual([['类1', '类2'], 1])
+
+  const few = openMenu([1, 1, 1, 1])
+  await settled()
+  await few.asked[0]!.answer(goods(1))
+  await few.asked[1]!.answer(goods(1))
+  expect([few.titles(), few.asked.length]).toEqual([['类1', '类2', '类3'], 2])
+})
+
+test('the end goes on past empty slots, and after a failure it can be tried again', async () => {
+  const menu = openMenu([5, 5, 0, 5])
+  await settled()
+  await menu.asked[0]!.answer(goods(5))
+  void menu.loadNext()
+  await menu.asked[1]!.answer([])
+  await menu.asked[2]!.answer(undefined)
+  expect([menu.failed.value, menu.loading.value, menu.finished.value]).toEqual([true, false, false])
+
+  void menu.loadNext()
+  await menu.asked[3]!.answer(goods(5))
+  expect([menu.titles(), menu.failed.value, menu.finished.value]).toEqual([['类1', '类2', '类4'], false, true])
+})
+
+test('the list starts with the picked category, whatever was still on its way', async () => {
+  const menu = openMenu([5, 5, 5, 5], { opening: 2 })
+  await settled()
+  const late = menu.asked[0]!
+  const picked = menu.pick(menu.slots.value[0])
+  expect(menu.titles()).toEqual(['类3'])
+  await late.answer(goods(5))
+  await menu.asked[1]!.answer(goods(5))
+  expect([await picked, menu.titles()]).toEqual([true, ['类1']])
+
+  // Loaded before, so it is there at once, and what lies above it comes with a pull.
+  await menu.asked[2]!.answer(goods(5))
+  expect(await menu.pick(menu.slots.value[3])).toBe(true)
+  expect(menu.titles()).toEqual(['类4'])
+  expect(await menu.loadPrevious()).toBe(true)
+  expect([menu.titles(), menu.selected.value?.title]).toEqual([['类3', '类4'], '类3'])
+})
+
+test('a newer pick wins, and above the first category there is nothing', async () => {
+  const menu = openMenu([5, 5, 5], { opening: 0, children: true })
+  await settled()
+  const [first, second] = [menu.pick(menu.slots.value[1]), menu.pick(menu.slots.value[2])]
+  for (const { slot, answer } of [...menu.asked].reverse()) await answer(goods(slot.childIndex + 1))
+  expect([await first, await second, menu.titles()]).toEqual([false, true, ['子12']])
+
+  await menu.pick(menu.slots.value[0])
+  expect(await menu.loadPrevious()).toBe(false)
+})
+
+test('goods are sorted once for each choice, and a refused order is taken back', async () => {
+  const menu = openMenu([2])
+  const [slot] = menu.slots.value
+  void menu.onOrderby(slot!, { type: 'price', value: 'desc' })
+  void menu.onOrderby(slot!, { type: 'price', value: 'desc' })
+  void menu.onOrderby(slot!, { type: 'price', value: 'asc' })
+  expect(menu.asked.length).toBe(2)
+  await menu.asked[1]!.answer(goods(1))
+  await menu.asked[0]!.answer(goods(2))
+  expect(slot!.goods!.length).toBe(1)
+
+  void menu.onOrderby(slot!, { type: 'sailed', value: 'desc' })
+  await menu.asked[2]!.answer(undefined)
+  expect(slot!.orderby).toEqual({ type: 'price', value: 'asc' })
+})

@@ -1,0 +1,157 @@
+import { computed, ref, shallowRef } from 'vue'
+import { latest } from '@/common/latest'
+import { confirm, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
+import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { useHost, usePage } from '@/page-stack/page'
+import type { GoodsInfo } from '@/records/goods'
+import type { MenuReply } from '@/records/menu'
+import type { Figure } from '@/records/platform'
+import type { StoreInfo } from '@/records/store'
+import { state } from '@/state'
+import { goodsLooks, wholeMenuLooks, type GoodsLook } from '../goods-looks'
+import type { OrderMode } from '../order-mode'
+import { mixinGoods } from '../store-cart'
+import { useMenuSlots, type MenuSlot } from './menu-slots'
+
+/** What sets one menu apart from the others: to take away, at a table, for a reservation. */
+export interface MenuProfile {
+  mode: OrderMode
+  /** Routes of the whole menu, and of the goods of one category. */
+  load: string
+  goods: string
+  /** Sent with both, beside the page's options. */
+  terms?: () => object
+  /** Takes from the answer what only this menu has. With true the menu is loaded once more. */
+  take?: (reply: MenuReply) => boolean | void
+  /** Where its rows differ, by layout. */
+  looks?: Record<number, Partial<GoodsLook>>
+  /** How far the page scrolls until its bar turns white. */
+  barAt?: number
+  /** The earlier look: without search and notices, its banners one below the other. */
+  isPlain?: boolean
+}
+
+const everything = { psize: 1000, ipreload: 1 }
+const noticeSeconds = 300
+const silent = [41009, 41000]
+
+/** The menu of the store that this page is about. `show` brings a slot to the top of the list. */
+export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => void) {
+  const page = usePage()
+  const host = useHost()
+  const slots = useMenuSlots(loadGoods)
+  const { store, loadStore } = mixinGoods(page, { mode: profile.mode, openCategory })
+  const menu = shallowRef<MenuReply>()
+  const showNotice = ref(false)
+
+  const template = computed(() => num(menu.value?.template) || 2)
+  const comesWhole = computed(() => !same(menu.value?.template_page, 1))
+  const look = computed<GoodsLook>(() => ({
+    ...goodsLooks[template.value as 1 | 2 | 3 | 4 | 5],
+    ...(comesWhole.value && wholeMenuLooks[template.value]),
+    ...profile.looks?.[template.value],
+  }))
+  /** Units in the cart, by category. */
+  const totals = computed(() => {
+    const totals: Record<string, number> = {}
+    for (const lines of Object.values(state.v_cart.data ?? {})) {
+      for (const { cid, num: units } of Object.values(lines)) totals[cid] = (totals[cid] ?? 0) + num(units)
+    }
+    return totals
+  })
+
+  const begin = latest()
+  // A past order goes into the cart once, not with every load.
+  let { order_id } = page.options
+
+  function load() {
+    const isLatest = begin()
+    page.lost = undefined
+    if (menu.value) page.scrollTo(0, 0)
+    else page.showPreLoading = true
+    void loadStore<MenuReply>({
+      url: profile.load,
+      data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
+      success(reply) {
+        order_id = 0
+        if (!isLatest()) return
+        if (profile.take?.(reply)) return load()
+        page.showPreLoading = false
+        page.barTitle = reply.store.title
+        menu.value = reply
+        void slots.start(reply)
+        greet(reply.store)
+      },
+      fail: (why) => isLatest() && fail(why),
+    })
+  }
+
+  function fail(why: Refusal) {
+    page.showPreLoading = false
+    if (isLost(why) && menu.value) toast(why.message)
+    else if (isLost(why)) page.lost = load
+    else if (!silent.includes(num(why.errno))) {
+      const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
+      confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
+    }
+  }
+
+  /** The store's notice opens once in a while, not with every visit. */
+  function greet({ id, tips }: StoreInfo) {
+    const key = `storeNotice${id}`
+    const seen = getStorage<{ notice?: number }>(key)
+    if (!tips || (seen && seen.notice)) return
+    setStorage(key, { notice: 1 }, noticeSeconds)
+    showNotice.value = true
+  }
+
+  async function loadGoods({ category, childIndex, orderby }: MenuSlot) {
+    const { sid, pindan_id } = page.options
+    const child_id = category.child[childIndex]?.id ?? 0
+    const reply = await getData<{ goods: GoodsInfo[] }>(page, {
+      url: profile.goods,
+      data: { sid, pindan_id, ...profile.terms?.(), ...everything, cid: category.id, child_id, ...orderby },
+      // The list says so at its end.
+      fail: () => undefined,
+    })
+    return reply?.goods
+  }
+
+  async function onToggleCategory(cIndex: number, childIndex = 0) {
+    const slot = slots.slots.value.find((slot) => slot.cIndex === cIndex && slot.childIndex === childIndex)
+    if (slot && (await slots.pick(slot))) show(slot)
+  }
+
+  function openCategory(id: Figure) {
+    void onToggleCategory(menu.value?.category.findIndex((category) => same(category.id, id)) ?? -1)
+  }
+
+  function onCollectCoupon() {
+    if (!host.islegal) return
+    host.islegal = false
+    void setData(host, {
+      url: 'tovmo/channel/coupon/get',
+      data: { sid: store.value?.id },
+      success(text) {
+        toast(text)
+        if (store.value) store.value.coupon.isget = 1
+      },
+    })
+  }
+
+  load()
+  return {
+    page,
+    store,
+    menu,
+    template,
+    comesWhole,
+    look,
+    totals,
+    slots,
+    showNotice,
+    load,
+    onToggleCategory,
+    onCollectCoupon,
+  }
+}

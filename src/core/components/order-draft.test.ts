@@ -1,0 +1,42 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest'
+import { createApp, defineComponent, h } from 'vue'
+import { createPage, pageKey } from '@/page-stack/page'
+import { newOrderExtra } from '@/records/drafts'
+import { state, writeState } from '@/state'
+import { keepOrderDraft } from './order-draft'
+
+function openMenu(sid: string, ziti_type: number | string = 0) {
+  const menu = createPage('core/pages/store/goods', { sid }, '')
+  const view = defineComponent(() => {
+    keepOrderDraft({ sid, ziti_type })
+    return () => h('div')
+  })
+  createApp(view).provide(pageKey, menu).mount(document.createElement('div'))
+  menu.tell('show')
+  return menu
+}
+
+test('a store goes on with its own draft, and another one starts afresh', () => {
+  writeState('v_orderExtra', { ...state.v_orderExtra, sid: 1, note: '少辣', fixedtime: { key: 3 } })
+  const first = openMenu('1', '1')
+  expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2, ziti_type: '1' })
+
+  first.tell('hide')
+  openMenu('2')
+  expect(state.v_orderExtra).toMatchObject({ sid: '2', fixedtime: { key: 3 }, order_type: 1 })
+  expect(state.v_orderExtra.note).toBeUndefined()
+
+  first.tell('show')
+  expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2 })
+})
+
+test('after the order is placed the next one starts afresh', () => {
+  const menu = openMenu('3')
+  writeState('v_orderExtra.note', '多加葱')
+  menu.tell('hide')
+  writeState('v_orderExtra', newOrderExtra())
+  menu.tell('show')
+  expect(state.v_orderExtra.sid).toBe('3')
+  expect(state.v_orderExtra.note).toBeUndefined()
+})

@@ -1,0 +1,31 @@
+import { num, same } from '@/common/utils/values'
+import { onHide, onShow } from '@/page-stack/page'
+import { newOrderExtra, type OrderExtra } from '@/records/drafts'
+import type { Figure } from '@/records/platform'
+import { state, writeState } from '@/state'
+
+/**
+ * Goes on with the draft of an order at this store, or starts one. A menu of another store starts its own;
+ * back on this page, this one counts again.
+ */
+export function keepOrderDraft({ sid, ziti_type }: { sid: Figure; ziti_type: Figure }) {
+  const last = state.v_orderExtra
+  const order_type = num(ziti_type) > 0 ? 2 : 1
+  const fresh = (): OrderExtra => ({
+    ...newOrderExtra(),
+    sid,
+    fixedtime: last.fixedtime,
+    phf_sync: 1,
+    order_type,
+    ziti_type,
+  })
+  let draft = same(last.sid, sid) ? { ...last, order_type, ziti_type } : fresh()
+  writeState('v_orderExtra', draft)
+
+  onHide(() => (draft = state.v_orderExtra))
+  onShow(() => {
+    const { v_orderExtra: current } = state
+    // A placed order leaves an empty draft behind.
+    if (!same(current.sid, sid)) writeState('v_orderExtra', current.sid ? draft : fresh())
+  })
+}

@@ -1,0 +1,102 @@
+import { inject, provide, ref, type InjectionKey } from 'vue'
+import { extend, jsUrl } from '@/common/utils/util'
+import { getData } from '@/controller/funcCommon'
+import { onShow, type Page } from '@/page-stack/page'
+import type { CartReply } from '@/records/cart'
+import type { DiningTable } from '@/records/drafts'
+import type { Figure } from '@/records/platform'
+import type { StoreInfo, WelfareOffer } from '@/records/store'
+import { state, writeState } from '@/state'
+import { keepOrderMode, type OrderMode } from './order-mode'
+import { expectCart, showCart } from './store-cart/cart-queue'
+import { nameOfPlace, useCartSteps, type CartPlace } from './store-cart/cart-steps'
+import { useGoodsBuying } from './store-cart/goods-buying'
+
+/** What pages load on which a store's goods are sold. */
+export interface StoreReply {
+  store: StoreInfo
+  cart?: CartReply
+}
+
+const storeCartKey: InjectionKey<ReturnType<typeof mixinGoods>> = Symbol('store cart')
+/** The cart that the page around this component fills. */
+export const useStoreCart = () => inject(storeCartKey)!
+
+const menuFolders = { 1: 'store', 3: 'table', 4: 'reserve' }
+
+interface Host {
+  /** The way to order; otherwise that of the menu from which this page was opened. */
+  mode?: OrderMode
+  /** Shows a category from which something has to be ordered; otherwise the menu opens there. */
+  openCategory?: (id: Figure) => void
+}
+
+/**
+ * Lets the customer fill a store's cart on this page. The page loads with `loadStore` and shows
+ * `goods-shopping`; `goods-row` and `goods-count` in it need nothing but their goods.
+ */
+export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
+  keepOrderMode(mode)
+  const omode = state.v_omode as OrderMode
+  const store = ref<StoreInfo>()
+  const place = (): CartPlace => ({ omode, sid: store.value?.id ?? page.query.sid ?? 0 })
+  const { step, ...cartActions } = useCartSteps(place, onUpdateCart)
+
+  const showOwnCart = () => showCart(nameOfPlace(place()))
+  showOwnCart()
+  onShow(() => {
+    showOwnCart()
+    if (store.value) onUpdateCart()
+  })
+
+  /** As `getData`, for the page's own load: takes the store and its cart from the answer as well. */
+  function loadStore<Payload extends StoreReply>(call: Parameters<typeof getData<Payload>>[1]) {
+    const takeCart = expectCart()
+    return getData<Payload>(page, {
+      ...call,
+      success(reply) {
+        store.value = reply.store
+        if (page.shown) showOwnCart()
+        if (reply.cart) takeCart(nameOfPlace(place()), reply.cart.message.cart)
+        onSetScrmwelfare(reply.store.scrmwelfare)
+        call.success?.(reply)
+      },
+    })
+  }
+
+  function onUpdateCart() {
+    const takeCart = expectCart()
+    void getData<{ cart: CartReply; scrmwelfare?: WelfareOffer; table?: DiningTable }>(page, {
+      url: `tovmo/store/${omode === 1 ? 'goods' : 'table'}/updateCart`,
+      data: {
+        sid: place().sid,
+        ignoreScrmwelfare: state.v_ignoreScrmwelfare,
+        order_type: state.v_orderExtra.order_type,
+        ...(omode === 3 && { table_id: state.v_table.id }),
+      },
+      success({ cart, scrmwelfare, table }) {
+        if (table) writeState('v_table', extend({ ...state.v_table }, table))
+        takeCart(nameOfPlace(place()), cart.message.cart)
+        onSetScrmwelfare(scrmwelfare)
+      },
+      // The cart stays as it was; the next step brings a new one.
+      fail: () => undefined,
+    })
+  }
+
+  function onSetScrmwelfare(offer: WelfareOffer | undefined) {
+    if (offer) writeState('v_scrmwelfare', offer)
+  }
+
+  const openMenu = (cid: Figure) => jsUrl(`/core/pages/${menuFolders[omode]}/goods`, { sid: place().sid, cid })
+
+  const cart = {
+    store,
+    loadStore,
+    ...useGoodsBuying(store, step),
+    ...cartActions,
+    onScrollToCategoryLimit: openCategory ?? openMenu,
+  }
+  provide(storeCartKey, cart)
+  return cart
+}

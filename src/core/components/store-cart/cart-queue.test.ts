@@ -1,0 +1,96 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { notices } from '@/common/utils/dialogs'
+import { state } from '@/state'
+import { changeCart, expectCart, showCart } from './cart-queue'
+
+/** Questions to the platform that wait for the test to answer them. */
+let asked: { answer(num: number): void; refuse(text: string): void; hangUp(): void }[]
+
+beforeEach(() => {
+  asked = []
+  notices.toast = ''
+  vi.stubGlobal('fetch', () => {
+    const reply = (errno: number, message: unknown) => new Response(JSON.stringify({ message: { errno, message } }))
+    return new Promise((resolve, reject) =>
+      asked.push({
+        answer: (num) => resolve(reply(0, { cart: { num } })),
+        refuse: (text) => resolve(reply(-1, text)),
+        hangUp: () => reject(new TypeError('connection lost')),
+      }),
+    )
+  })
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5))
+const shown = () => [state.v_cart.num, state.v_cart_disabled]
+const plus = (place: string) =>
+  changeCart<{ cart: { num: number } }>(place, {
+    url: 'tovmo/store/goods/cart',
+    data: {},
+    expect: (cart) => ({ ...cart, num: Number(cart.num ?? 0) + 1 }),
+    cartIn: ({ cart }) => cart,
+  })
+
+test('steps count at once, go out one by one, and the platform has the last word', async () => {
+  showCart('goods/1')
+  void plus('goods/1')
+  void plus('goods/1')
+  void plus('goods/1')
+  await settled()
+  expect([shown(), asked.length]).toEqual([[3, 1], 1])
+
+  asked[0]!.answer(1)
+  await settled()
+  asked[1]!.refuse('库存不足')
+  await settled()
+  expect([shown(), notices.toast]).toEqual([[2, 1], '库存不足'])
+
+  asked[2]!.answer(5)
+  await settled()
+  expect(shown()).toEqual([5, 0])
+})
+
+test('a lost step takes those behind it along, and checkout opens again', async () => {
+  showCart('goods/2')
+  const ends = [plus('goods/2'), plus('goods/2')]
+  await settled()
+  asked[0]!.hangUp()
+  expect((await Promise.all(ends)).map((message) => message?.errno)).toEqual(['offline', undefined])
+  expect([shown(), asked.length]).toEqual([[undefined, 0], 1])
+
+  void plus('goods/2')
+  await settled()
+  asked[1]!.answer(1)
+  await settled()
+  expect(shown()).toEqual([1, 0])
+})
+
+test('a cart that was asked for before a step is old after it', async () => {
+  showCart('goods/3')
+  const takeEarlier = expectCart()
+  void plus('goods/3')
+  await settled()
+  const takeDuring = expectCart()
+  asked[0]!.answer(1)
+  await settled()
+  takeEarlier('goods/3', { num: 0 })
+  takeDuring('goods/3', { num: 0 })
+  expect(shown()).toEqual([1, 0])
+
+  expectCart()('goods/3', { num: 4 })
+  expect(shown()).toEqual([4, 0])
+})
+
+test('every store keeps its own cart, whatever arrives late', async () => {
+  showCart('goods/4')
+  void plus('goods/4')
+  showCart('goods/5')
+  await settled()
+  asked[0]!.answer(7)
+  await settled()
+  expect(state.v_cart.num).toBeUndefined()
+  showCart('goods/4')
+  expect(state.v_cart.num).toBe(7)
+})

@@ -1,0 +1,84 @@
+import { actsCentrally, isLost, isRefused, request, toast } from '@/common/utils/util'
+import type { CartInfo } from '@/records/cart'
+import type { ReplyMessage } from '@/records/platform'
+import { state, writeState } from '@/state'
+
+export type Cart = Partial<CartInfo>
+
+/** Something that the customer does to a cart. */
+interface CartChange<Payload> {
+  url: string
+  data: object
+  easy?: 0 | 1
+  /** The cart as it is shown until the answer is there. */
+  expect?: (cart: Cart) => Cart
+  /** Finds the new cart in the answer. */
+  cartIn: (payload: Payload) => Cart
+}
+
+/** The carts as the platform last told them, by place: a store and the way to order there. */
+const carts = new Map<string, Cart>()
+let waiting: { place: string; expect?: (cart: Cart) => Cart }[] = []
+let queue: Promise<unknown> = Promise.resolve()
+/** When a cart was last touched, by a clock that counts events: what was asked before that is old. */
+const touched = new Map<string, number>()
+let clock = 0
+let shownPlace = ''
+
+function show() {
+  const ahead = waiting.filter(({ place }) => place === shownPlace)
+  const known = carts.get(shownPlace) ?? { data: {} }
+  const cart = ahead.reduce((cart, { expect }) => (expect ? expect(cart) : cart), known)
+  writeState('v_cart', cart)
+  writeState('v_cart_disabled', waiting.length ? 1 : 0)
+  writeState('v_koudaiIndex', Math.min(state.v_koudaiIndex, Math.max(0, (cart.koudai?.length ?? 0) - 1)))
+}
+
+/** Shows the cart of this place, as far as it is known. */
+export function showCart(place: string) {
+  if (place !== shownPlace) writeState('v_koudaiIndex', 0)
+  shownPlace = place
+  show()
+}
+
+/** To be called before a cart is asked for; hand the answer to what it returns. */
+export function expectCart(): (place: string, cart: Cart) => void {
+  const asked = ++clock
+  return (place, cart) => {
+    const isChanging = waiting.some((change) => change.place === place)
+    if (isChanging || (touched.get(place) ?? 0) > asked) return
+    carts.set(place, cart)
+    show()
+  }
+}
+
+/**
+ * Changes a cart: at once under the customer's finger, for good with the platform's answer.
+ * Changes go out one after the other, so that no answer can undo a later one.
+ */
+export function changeCart<Payload>(
+  place: string,
+  { url, data, easy, expect, cartIn }: CartChange<Payload>,
+): Promise<ReplyMessage<Payload> | undefined> {
+  const change = { place, expect }
+  waiting.push(change)
+  show()
+
+  const answer = queue.then(async () => {
+    // What was to follow a lost change is lost with it.
+    if (!waiting.includes(change)) return undefined
+    const { message } = await request<Payload>({ url, data, easy })
+    if (!isRefused(message)) carts.set(place, cartIn(message.message))
+    else if (!actsCentrally(message)) toast(message.message)
+    waiting = isLost(message) ? [] : waiting.filter((other) => other !== change)
+    touched.set(place, ++clock)
+    show()
+    return message
+  })
+  queue = answer.catch((fault) => {
+    console.error(fault)
+    waiting = []
+    show()
+  })
+  return answer
+}

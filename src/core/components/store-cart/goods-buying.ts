@@ -1,0 +1,81 @@
+import { reactive, type Ref } from 'vue'
+import { isOn, num, toast } from '@/common/utils/util'
+import type { CartLine } from '@/records/cart'
+import type { GoodsInfo } from '@/records/goods'
+import type { StoreInfo } from '@/records/store'
+import { state, writeState } from '@/state'
+import { findChoiceFault, isSpecGoods } from '../goods-options'
+import type { CartSteps } from './cart-steps'
+import { unitOfGoods, unitOfLine } from './expected-cart'
+import { useGoodsPicks } from './goods-picks'
+
+const closedPopups = () => ({
+  popupIsSpecs: false,
+  notInSailTime: false,
+  popupSvip: false,
+  popupScrmwelfare: false,
+  userQrcode: false,
+})
+
+/** From the tap on "+" to the cart: what has to be chosen, asked or told before. */
+export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartSteps['step']) {
+  const popups = reactive(closedPopups())
+  const picks = useGoodsPicks(store)
+  const { goodsActive, activeOptions, activeOption, activeOptionKey, onGoodsOptionInit } = picks
+
+  /** Opens a pop-up for a goods; without one it closes. */
+  function onTogglePopup(key: keyof typeof popups, goods?: GoodsInfo) {
+    if (goods) onGoodsOptionInit(goods)
+    popups[key] = !!goods
+  }
+
+  /** A unit with what is picked of the goods, or with what it comes with. */
+  function unitOf(goods: GoodsInfo) {
+    if (goods !== goodsActive.value) onGoodsOptionInit(goods)
+    return unitOfGoods(goods, activeOptionKey.value, activeOption.value!)
+  }
+
+  /** The "+" that waits until the customer has answered the welfare offer. */
+  let heldBack = () => {}
+
+  /**
+   * One unit more. False when a question or a text comes first; an answered question calls it again,
+   * with `asMember` for whether the customer wants the member price.
+   */
+  function onPlus(goods: GoodsInfo, asMember?: 0 | 1): boolean {
+    const unit = unitOf(goods)
+    const { v_cart, v_scrmwelfare, v_ignoreScrmwelfare } = state
+
+    popups.popupScrmwelfare =
+      goods.bargain_type === 'scrmwelfare' && num(v_scrmwelfare.status) > 1 && !v_ignoreScrmwelfare
+    heldBack = () => onPlus(goods, asMember)
+    if (popups.popupScrmwelfare) return false
+
+    const isDecided = asMember !== undefined || num(v_cart.pindan_id) > 0 || isOn(v_cart.is_buysvip)
+    popups.popupSvip = !isDecided && num(v_cart.svip_buy_show) > 0 && isOn(goods.svip_buy_show)
+    if (popups.popupSvip) return false
+
+    const fault = isSpecGoods(goods) && findChoiceFault(goods.specs, activeOptions.value)
+    if (fault) toast(fault)
+    else void step('+', unit, { asMember, least: num(goods.unitnum) || 1 })
+    return !fault
+  }
+
+  const onMinus = (goods: GoodsInfo) => void step('-', unitOf(goods), { least: num(goods.unitnum) || 1 })
+
+  /** More or less of what is in the cart already; that raises no questions. */
+  const onStepLine = (sign: '+' | '-', line: CartLine, koudaiIndex?: number) =>
+    void step(sign, unitOfLine(line), { koudaiIndex })
+
+  function onRejectScrmwelfare() {
+    writeState('v_ignoreScrmwelfare', 1)
+    heldBack()
+  }
+
+  function onShowUserQrcode() {
+    popups.popupScrmwelfare = false
+    popups.userQrcode = true
+  }
+
+  return { ...picks, popups, onTogglePopup, onPlus, onMinus, onStepLine, onRejectScrmwelfare, onShowUserQrcode }
+}
