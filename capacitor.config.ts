@@ -1,6 +1,4 @@
-import type { CapacitorConfig } from '@capacitor/cli'
-
-const config: CapacitorConfig = {
+export default {
   // Stores know the app by this name for good: choose your own before the first release.
   appId: 'com.example.customer',
   appName: '栗橙跑腿',
@@ -12,5 +10,3 @@ const config: CapacitorConfig = {
     SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
   },
 }
-
-export default config
