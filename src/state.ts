@@ -22,7 +22,8 @@ import type {
 import { getStorage, isExpired, setStorage } from '@/common/utils/storage'
 import { isOwnName, isRecord, num, same } from '@/common/utils/values'
 
-export interface State {
+/** A type, not an interface: `writeState` walks through it by name. */
+export type State = {
   v_locationInfo: LocationInfo
   /** 1 once the location changed; pages that depend on it load again and write 0. */
   v_locationChange: number
@@ -121,7 +122,7 @@ export function writeState(path: string, value: unknown) {
   if (!names.every(isOwnName) || (!(name in state) && names.length > 1)) return
   if (name === 'v_locationInfo' && names.length === 1) noticeNewPlace(value as LocationInfo)
 
-  let holder = state as unknown as Query
+  let holder: Query = state
   for (const member of names.slice(0, -1)) {
     if (!isRecord(holder[member])) holder[member] = {}
     holder = holder[member] as Query

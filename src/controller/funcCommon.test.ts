@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import { notices } from '@/common/utils/dialogs'
+import { notices, toast } from '@/common/utils/dialogs'
 import { signIn } from '@/common/utils/session'
 import { getStorage } from '@/common/utils/storage'
 import { createPage } from '@/page-stack/page'
@@ -57,6 +57,15 @@ test('a form opens when it has loaded, and stays closed while its post is out', 
   expect([page.islegal, notices.toast]).toEqual([true, '库存不足'])
 })
 
+test('a part of a page that posts for itself stays closed until the page change that follows', async () => {
+  const form = reactive({ islegal: false, page: openTestPage().page })
+  void setData(form, { url: 'a/submit', success: () => toast('保存成功', { path: '/nowhere' }, 20) })
+  asked[0]!.answer('ok')
+  await settled()
+  expect(form.islegal).toBe(false)
+  await vi.waitFor(() => expect(form.islegal).toBe(true))
+})
+
 test('a refusal never reaches success, whatever form its number has', async () => {
   const { page } = openTestPage()
   const success = vi.fn()
@@ -73,7 +82,8 @@ test('a refusal never reaches success, whatever form its number has', async () =
 test('a lost line lifts the cover, frees the form and offers to load again', async () => {
   const { page } = openTestPage()
   const success = vi.fn()
-  const arrival = getData(page, { url: 'a/b', success })
+  // Also where the page means to lift it itself.
+  const arrival = getData(page, { url: 'a/b', data: { ipreload: 1 }, success })
   asked[0]!.hangUp()
   await settled()
   expect(page.showPreLoading).toBe(false)

@@ -1,10 +1,9 @@
 import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import { asPage, askingPage, type Host, type Page } from '@/page-stack/page'
 import { home, topPage } from '@/page-stack/stack'
-import { writeState } from '@/state'
 import { confirm, toast } from '@/common/utils/dialogs'
-import { router } from '@/common/utils/navigation'
-import { actsCentrally, isLost, isRefused, request } from '@/common/utils/request'
+import { openNoService } from '@/common/utils/no-service'
+import { actsCentrally, isLost, isRefused, request, textOf } from '@/common/utils/request'
 import { extend, isRecord, num } from '@/common/utils/values'
 import { holdForm, openForm, reopenForm } from './guard'
 
@@ -26,12 +25,13 @@ interface Call<Payload> {
 
 const refusalOf = (message: ReplyMessage): Refusal & Record<string, unknown> => ({
   ...message,
-  message: typeof message.message === 'string' ? message.message : '',
+  message: textOf(message),
   record: isRecord(message.message) ? message.message : undefined,
 })
 
 /** The page in whose name a host asks: itself, or the one it stands on. */
-const pageOf = (host: Host): Page | undefined => ('route' in host ? (host as Page) : (askingPage() ?? topPage()))
+const pageOf = (host: Host): Page | undefined =>
+  'route' in host ? (host as Page) : (host.page ?? askingPage() ?? topPage())
 
 /**
  * Loads data for a page: lifts its cover, opens its form, and says what went wrong.
@@ -81,6 +81,7 @@ export async function getData<Payload>(
 /** The frame shows that nothing arrived; trying again repeats every load that was lost. */
 function offerReload(page: Page, load: () => void) {
   const others = page.lost
+  page.showPreLoading = false
   page.lost = () => {
     page.lost = undefined
     page.showPreLoading = true
@@ -114,24 +115,20 @@ export async function setData<Payload = string>(
     const reply = await asPage(page, () => request<Payload>({ url: call.url, data: call.data, easy: call.easy }))
     if (page?.closed) return undefined
 
-    return asPage(page, () => {
+    const conclude = () => {
+      openForm(host)
       const { message } = reply
       if (isRefused(message)) {
-        openForm(host)
         const why = refusalOf(message)
         if (call.fail) call.fail(why)
         else if (!actsCentrally(why)) toast(why.message)
         return undefined
       }
-      openForm(host)
       if (call.success) call.success(message.message)
-      else {
-        const text =
-          call.message ?? (typeof message.message === 'string' && message.message ? message.message : '保存成功')
-        toast(text, call.redirect, 1000)
-      }
+      else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
       return message.message
-    })
+    }
+    return asPage(page, conclude, host)
   } finally {
     free()
   }
@@ -214,14 +211,8 @@ function rowsOf<Row>(payload: Query, name = 'records'): Row[] {
 
 /** Some refusals say that nobody serves the customer here: a page of its own tells so and leads on. */
 function leadsToNoService({ errno, message }: Refusal, page: Page | undefined): boolean {
-  if (![-2000, -2001, 41200].includes(errno as number) || page?.route === 'core/pages/home/noservice') return false
-  const goesHome = errno === -2001
-  writeState('v_noservice', {
-    path: goesHome ? `/${home}` : (page?.fullPath ?? `/${home}`),
-    message,
-    confirmText: goesHome ? '返回首页' : '切换地址',
-    confirmPath: goesHome ? { path: `/${home}`, type: 'redirectTo' } : { path: '/pages/home/location' },
-  })
-  void router('/core/pages/home/noservice', undefined, 'redirect')
-  return true
+  if (errno === -2000 || errno === 41200) return openNoService(page, { message })
+  if (errno !== -2001) return false
+  const path = `/${home}`
+  return openNoService(page, { message, path, confirmText: '返回首页', confirmPath: { path, type: 'redirectTo' } })
 }

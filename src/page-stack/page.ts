@@ -6,6 +6,8 @@ export type Options = Record<string, string | number>
 
 /** What the data functions need of whoever calls them: a page, or a component with a guard of its own. */
 export interface Host {
+  /** The page on which such a component stands. */
+  page?: Page
   /** False while the customer must not submit: before the form has loaded, and while a post is under way. */
   islegal?: boolean
   showPreLoading?: boolean
@@ -140,18 +142,22 @@ export function createPage(route: string, query: Record<string, string>, fullPat
   return handle
 }
 
-/** Callbacks run in the name of the page that asked, so that a late answer cannot steer another one. */
-let asking: Page | undefined
-export function asPage<T>(page: Page | undefined, run: () => T): T {
+/**
+ * Callbacks run in the name of the page that asked, so that a late answer cannot steer another one,
+ * and of the form that was sent, which stays closed while they lead on.
+ */
+let asking: { page?: Page; form?: Host } = {}
+export function asPage<T>(page: Page | undefined, run: () => T, form: Host | undefined = page): T {
   const before = asking
-  asking = page
+  asking = { page, form }
   try {
     return run()
   } finally {
     asking = before
   }
 }
-export const askingPage = (): Page | undefined => asking
+export const askingPage = (): Page | undefined => asking.page
+export const askingForm = (): Host | undefined => asking.form
 
 export const pageKey: InjectionKey<PageHandle> = Symbol('page')
 
@@ -177,7 +183,7 @@ export function usePage<O extends Options = Options>(defaults?: O): Page<O> {
 }
 
 /** A guard of its own for a component that posts beside its page's form. */
-export const useHost = (): Required<Pick<Host, 'islegal'>> & Host => reactive({ islegal: true })
+export const useHost = (): Required<Pick<Host, 'islegal' | 'page'>> => reactive({ islegal: true, page: usePage() })
 
 function listen<Name extends keyof PageEvents>(event: Name, run: PageEvents[Name]) {
   const listeners: Set<PageEvents[Name]> = useHandle().listeners[event]

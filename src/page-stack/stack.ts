@@ -1,7 +1,7 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
 import { parseOptions, parseUrl, splitOnce } from '@/common/utils/urls'
-import { createPage, type Page, type PageHandle } from './page'
+import { askingPage, createPage, type Page, type PageHandle } from './page'
 
 /** Each page is a piece of code of its own, found by its path and loaded when it opens. */
 const files = import.meta.glob<{ default: Component }>([
@@ -41,10 +41,15 @@ export const opening = ref<'idle' | 'slow' | 'lost'>('idle')
 export const routeOf = (address: string) => splitOnce(address, '?')[0].replace(/^\/+|\/+$/g, '')
 export const canOpen = (address: string) => !!codeOf(routeOf(address)) && routeOf(address) in pages
 
-/** Page changes run one after the other: code loads lazily, and going back ends in a later event. */
+/**
+ * Page changes run one after the other: code loads lazily, and going back ends in a later event.
+ * What a page asks for changes that page and no other: it waits while another one lies above, and ends with the page.
+ */
 let changes = Promise.resolve()
 function inTurn(change: () => Promise<void> | void): Promise<void> {
-  changes = changes.then(change).catch((fault) => console.error(fault))
+  const asker = askingPage()
+  const run = () => (asker && !asker.shown ? asker.whenShown(() => inTurn(change)) : change())
+  changes = changes.then(run).catch((fault) => console.error(fault))
   return changes
 }
 
@@ -61,6 +66,7 @@ export function openPage(address: string, how: Opening = 'push'): Promise<void> 
 async function loadView(address: string): Promise<Component | undefined> {
   const load = codeOf(routeOf(address))
   if (!load || !canOpen(address)) return undefined
+  opening.value = 'idle'
   const slow = setTimeout(() => (opening.value = 'slow'), 200)
   try {
     const code = await load()
@@ -78,19 +84,20 @@ async function loadView(address: string): Promise<Component | undefined> {
 async function place(address: string, view: Component, how: Opening) {
   const top = stack[stack.length - 1]
   const depth = !top ? ((history.state as HistoryMark | null)?.depth ?? 0) : depthOfNext(top, how)
+  const leaving = how === 'push' ? [] : stack.slice(how === 'restart' ? 0 : -1)
   // The old page hears that it is covered or closed before the new page's script runs.
   if (how === 'push') top?.tell('hide')
-  else {
-    const leaving = stack.splice(how === 'restart' ? 0 : -1)
-    leaving.reverse().forEach((page) => page.tell('unload'))
-    if (leaving.length > 1) await travel(1 - leaving.length)
-  }
+  unload(leaving)
+  if (leaving.length > 1) await travel(1 - leaving.length)
   const page = createOpenPage(address, view, depth)
   if (how === 'push' && top) history.pushState(markOf(page), '', `#${page.page.fullPath}`)
   else history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
   motion.value = how === 'push' && top ? 'push' : 'none'
-  stack.push(page)
+  // In one go: there is always a page to see.
+  stack.splice(stack.length - leaving.length, leaving.length, page)
 }
+
+const unload = (pages: OpenPage[]) => [...pages].reverse().forEach((page) => page.tell('unload'))
 
 function depthOfNext(top: OpenPage, how: Opening) {
   if (how === 'push') return top.depth + 1
@@ -120,8 +127,7 @@ export function closePages(count = 1): Promise<void> {
 
 function dropAbove(index: number) {
   motion.value = 'pop'
-  const leaving = stack.splice(index + 1)
-  leaving.reverse().forEach((page) => page.tell('unload'))
+  unload(stack.splice(index + 1))
   stack[index]?.tell('show')
 }
 
@@ -156,7 +162,7 @@ export function closeTopOverlay(): boolean {
 }
 
 /** The browser's own back and forward buttons, and addresses typed by hand. */
-async function followBrowser(mark: HistoryMark | null) {
+async function followBrowser(mark: HistoryMark | null, address: string) {
   const top = stack[stack.length - 1]
   const index = stack.findIndex((page) => page.id === mark?.id)
   if (top && index === stack.length - 1) return
@@ -168,14 +174,9 @@ async function followBrowser(mark: HistoryMark | null) {
   if (index >= 0) return dropAbove(index)
 
   // A page of an earlier run, or one that was closed: it opens afresh in its place.
-  const address = location.hash.slice(1)
   const view = await loadView(address)
   if (!view) return
-  if (goesBack)
-    stack
-      .splice(0)
-      .reverse()
-      .forEach((page) => page.tell('unload'))
+  if (goesBack) unload(stack.splice(0))
   else top?.tell('hide')
   const page = createOpenPage(address, view, mark?.depth ?? (top?.depth ?? -1) + 1)
   history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
@@ -186,8 +187,10 @@ async function followBrowser(mark: HistoryMark | null) {
 /** Opens the page that the address names, or home, and listens to the browser from then on. */
 export async function startStack() {
   addEventListener('popstate', (event) => {
+    // Read now: a page that is still opening writes its own address there.
+    const address = location.hash.slice(1)
     if (arrived) arrived()
-    else void inTurn(() => followBrowser(event.state as HistoryMark | null))
+    else void inTurn(() => followBrowser(event.state as HistoryMark | null, address))
   })
   document.addEventListener('visibilitychange', () => {
     stack[stack.length - 1]?.tell(document.hidden ? 'hide' : 'show')

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { NavTarget } from '@/records/platform'
-import { askingPage } from '@/page-stack/page'
+import { askingForm, askingPage } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
 import { holdForm } from '@/controller/guard'
 import { router } from './navigation'
@@ -37,17 +37,19 @@ export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
   if (typeof target === 'object' && (target.path || target.url)) openLater(target, message ? ms : 0)
 }
 
-export const hideToast = () => void (notices.toast = '')
+const hideToast = () => void (notices.toast = '')
 
-/** The page change belongs to the page that asked: it waits while that is covered, and is dropped when it closes. */
+/** The page that asked may close first: then nothing opens. */
 function openLater(target: NavTarget, ms: number) {
   const page = askingPage() ?? topPage()
   if (!page) return void router(target)
-  const free = holdForm(page)
-  page.after(ms, () => page.whenShown(() => void router(target).finally(free)))
+  const free = holdForm(askingForm() ?? page)
+  page.after(ms, () => void router(target).finally(free))
 }
 
 export function confirm(question: Question) {
+  // It would lie over the buttons.
+  hideToast()
   notices.questions.push({
     title: '温馨提示',
     showCancel: true,

@@ -53,7 +53,7 @@ export async function getLocation(wish: LocationWish) {
     const { lat, lng } = await locate()
     const fix: Fix = { lat, lng, location_x: lat, location_y: lng, res: { latitude: lat, longitude: lng } }
     asPage(page, () => wish.successLocation?.(fix))
-    if (wish.successAddress) await nameOf(fix, wish)
+    if (wish.successAddress) await asPage(page, () => nameOf(fix, wish))
   } catch (failure) {
     asPage(page, () => explain({ errno: 'getLocationFail', errMsg: messageOf(failure) }, wish.fail))
   }

@@ -1,6 +1,6 @@
 import type { NavTarget, NavType, Query } from '@/records/platform'
 import { closePages, home, openPage, routeOf, stack, topPage, type Opening } from '@/page-stack/stack'
-import { askingPage } from '@/page-stack/page'
+import { askingForm, askingPage, type Page } from '@/page-stack/page'
 import { state, writeState } from '@/state'
 import { openInBrowser } from '@/device/browser'
 import { dial } from '@/device/dial'
@@ -84,17 +84,18 @@ export async function router(
   return true
 }
 
-/** Taps arrive twice; the same page pushed again at once is one page. */
-let lastPush = { key: '', at: 0 }
+/** Taps arrive twice: what a page asks for again at once is opened once. */
+let last: { page?: Page; wish: string; at: number } = { wish: '', at: 0 }
 
 /** `router` for handlers that go on without waiting. What a closed page still asks for is dropped. */
 export function jsUrl(target: string | NavTarget, query?: unknown, type?: NavType): true {
-  const page = askingPage()
+  const page = askingPage() ?? topPage()
   if (page?.closed) return true
-  const key = JSON.stringify([target, query, type, topPage()?.fullPath])
-  if (key === lastPush.key && Date.now() - lastPush.at < 500) return true
-  lastPush = { key, at: Date.now() }
-  const free = page && holdForm(page)
+  const wish = JSON.stringify([target, query, type])
+  if (page === last.page && wish === last.wish && Date.now() - last.at < 500) return true
+  last = { page, wish, at: Date.now() }
+  const form = askingForm()
+  const free = form && holdForm(form)
   void router(target, query, type).finally(free)
   return true
 }

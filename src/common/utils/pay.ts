@@ -8,7 +8,7 @@ import type { Refusal } from '@/controller/funcCommon'
 import { showMask, toast } from './dialogs'
 import { slog } from './location'
 import { packageUrlBuild } from './navigation'
-import { actsCentrally, isRefused, request } from './request'
+import { actsCentrally, isRefused, request, textOf } from './request'
 import { isRecord } from './values'
 
 /** What the platform hands to the chosen way of paying. */
@@ -56,7 +56,7 @@ async function settle(options: PayOptions) {
   await asPage(page, async () => {
     if (isRefused(message)) {
       openForm(options.page)
-      const why = { errno: message.errno, message: typeof message.message === 'string' ? message.message : '' }
+      const why = { errno: message.errno, message: textOf(message) }
       if (options.fail) options.fail(why)
       else if (!actsCentrally(why)) toast(why.message)
       return

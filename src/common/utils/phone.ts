@@ -11,7 +11,7 @@ import { openOverlay } from '@/common/overlays'
 import { alert, showMask, toast } from './dialogs'
 import { requestPermission } from './location'
 import { login, router } from './navigation'
-import { getFullUrl, isRefused, request } from './request'
+import { fetchText, getFullUrl, isRefused, request } from './request'
 import { signIn } from './session'
 import { splitOnce, toQuery } from './urls'
 import { num } from './values'
@@ -74,11 +74,14 @@ interface UploadWish {
 
 export const uploadQuery = 'c=utility&a=file&do=upload&type=image&thumb=1'
 
+/** Asks for the camera and the album where they are guarded. */
+export const mayTakePictures = async () => !systemInfo.isPhone || requestPermission(['camera', 'photoLibrary'])
+
 /** Lets the customer pick pictures and uploads each; `success` runs for every one that arrived. */
 export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   const { count = 9, sourceType = ['album', 'camera'], extra, success, fail, complete } = wish
   const page = askingPage()
-  if (systemInfo.isPhone && !(await requestPermission(['camera', 'photoLibrary']))) return false
+  if (!(await mayTakePictures())) return false
 
   let files: File[] = []
   try {
@@ -103,12 +106,16 @@ export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   return true
 }
 
-/** Uploads one picture. What the platform refuses is told to the customer and fails. */
+/** Uploads one picture. The customer hears when that fails. */
 export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
   const form = new FormData()
   form.append('file', file, file instanceof File ? file.name : 'picture.jpg')
-  const response = await fetch(address, { method: 'POST', body: form })
-  const answer = (await response.json()) as UploadedPicture & { error?: { code: number | string; message: string } }
+  const answer: UploadedPicture & { error?: { code: number | string; message: string } } = await fetchText(address, {
+    method: 'POST',
+    body: form,
+  })
+    .then(JSON.parse)
+    .catch(() => ({ error: { code: 1, message: '上传失败，请稍后再试' } }))
   if (answer.error && num(answer.error.code) > 0) {
     toast(answer.error.message)
     throw new Error(answer.error.message)

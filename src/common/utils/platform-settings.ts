@@ -37,7 +37,7 @@ function announceReferral({ errno, message }: NonNullable<GlobalConfig['spread']
   // The code comes from a link and may hold dots: it is one name, never a path into a record.
   const key = `spread-${String(code ?? '').replace(/\./g, '_')}`
   if (!getStorage(key)) {
-    const isNotice = num(errno) === 0 && typeof message === 'object'
+    const isNotice = num(errno) === 0 && isRecord(message)
     toast(isNotice ? `${message.nickname}向您推荐了${message.plateform_title},快去下单吧!` : message)
   }
   setStorage(key, message)

@@ -1,16 +1,18 @@
-import type { GlobalConfig, MemberProfile, Query, ReplyMessage, ServerReply } from '@/records/platform'
+import type { GlobalConfig, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import { asPage, askingPage, type Page } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
 import { state, writeState } from '@/state'
 import { toast } from './dialogs'
 import { getGlobal } from './global-config'
 import { getLocation } from './location'
-import { login, router } from './navigation'
+import { jsUrl, login } from './navigation'
+import { openNoService } from './no-service'
 import { applyGlobal } from './platform-settings'
+import { isSignedIn, signOut } from './session'
 import { getSiteInfo, SiteInfo, userAgent } from './site'
-import { getStorage, removeStorage } from './storage'
+import { getStorage } from './storage'
 import { getUrlParam, splitOnce, toQuery } from './urls'
-import { isOn, num, same } from './values'
+import { isOn, isRecord, num, same } from './values'
 
 export interface RequestOptions<Payload = unknown> {
   /** Two to four names joined by "/", and a query of its own if need be. */
@@ -22,11 +24,12 @@ export interface RequestOptions<Payload = unknown> {
   success?(reply: ServerReply<Payload>): void
 }
 
-const timeLimit = 60_000
 const offline = '网络不给力，请稍后再试'
 const broken = '服务器开小差了，请稍后再试'
 
 export const isRefused = ({ errno }: ReplyMessage) => !same(errno, 0) && !same(errno, '')
+/** The text of a refusal; a few come with a record instead. */
+export const textOf = ({ message }: ReplyMessage) => (typeof message === 'string' ? message : '')
 /** No answer came, or none that makes sense: asking again may help. */
 export const isLost = ({ errno }: { errno: number | string }) => errno === 'offline' || errno === 'broken'
 
@@ -60,7 +63,9 @@ export async function request<Payload = unknown>(options: RequestOptions<Payload
   if (reply.global && !options.easy) applyGlobal(reply.global, { page, data })
   if (page?.closed) return reply
   asPage(page, () => {
-    if (!isLost(reply.message) && !actCentrally(reply, token)) options.success?.(reply)
+    const { message } = reply
+    if (actsCentrally(message)) centralRefusals[num(message.errno)]!(message, token)
+    else if (!isLost(message)) options.success?.(reply)
   })
   return reply
 }
@@ -84,27 +89,20 @@ function locate(page: Page | undefined): Promise<ServerReply<never> | undefined>
         resolve(undefined)
       },
       fail({ errno }) {
-        openNoService(page, '获取定位失败,请手动搜索位置')
+        openNoService(page, { message: '获取定位失败,请手动搜索位置' })
         resolve(refusal(errno))
       },
     }),
   )
 }
 
-function openNoService(page: Page | undefined, message: string) {
-  // The page itself may be refused again: it must not open over itself and lose the way back.
-  if (!page || page.closed || page.route === 'core/pages/home/noservice') return
-  writeState('v_noservice', { path: page.fullPath, message, confirmText: '切换地址' })
-  void router('/core/pages/home/noservice', undefined, 'redirect')
-}
+const currentToken = () => getStorage<string>('userInfo.member.token') || undefined
 
-const currentToken = () => getStorage<MemberProfile>('userInfo.member') || undefined
-
-function addSession(url: string, data: Query, member: MemberProfile | undefined): string {
+function addSession(url: string, data: Query, token: string | undefined): string {
   const session: Query = {}
   const sessionid = getStorage<string>('sessionid')
-  if (member?.token) {
-    if (!getUrlParam(url, 'istate') && !data.istate) session.istate = member.token
+  if (token) {
+    if (!getUrlParam(url, 'istate') && !data.istate) session.istate = token
   } else if (sessionid && !getUrlParam(url, 'state') && !data.state) session.state = `kixsid-${sessionid}`
   const clientid = getStorage<string>('clientid')
   if (Object.keys(session).length && clientid) session.clientid = clientid
@@ -114,65 +112,49 @@ function addSession(url: string, data: Query, member: MemberProfile | undefined)
 async function send<Payload>(url: string, method = 'post', data: Query): Promise<ServerReply<Payload>> {
   const body = toQuery(data)
   const isGet = method === 'get'
-  const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), timeLimit)
   try {
-    const response = await fetch(isGet && body ? `${url}&${body}` : url, {
+    const text = await fetchText(isGet && body ? `${url}&${body}` : url, {
       method: method.toUpperCase(),
       headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
       body: isGet ? undefined : body,
-      signal: abort.signal,
     })
-    const text = await response.text()
-    try {
-      const reply = JSON.parse(text) as ServerReply<Payload> | null
-      return reply?.message && reply.message.errno !== undefined ? reply : refusal('broken', broken)
-    } catch {
-      return refusal('broken', broken)
-    }
-  } catch {
-    return refusal('offline', offline)
+    const reply = JSON.parse(text) as ServerReply<Payload> | null
+    return reply?.message?.errno === undefined ? refusal('broken', broken) : reply
+  } catch (fault) {
+    return fault instanceof SyntaxError ? refusal('broken', broken) : refusal('offline', offline)
+  }
+}
+
+/** `fetch` for an answer in text that gives up after a minute: a line can die without a word. */
+export async function fetchText(url: string, init: RequestInit): Promise<string> {
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), 60_000)
+  try {
+    return await (await fetch(url, { ...init, signal: abort.signal })).text()
   } finally {
     clearTimeout(timer)
   }
 }
 
-/** Refusals that mean the same on every page. True when the number was one of them. */
-function actCentrally({ message }: ServerReply, member: MemberProfile | undefined): boolean {
-  const text = typeof message.message === 'string' ? message.message : ''
-  const page = askingPage()
-  switch (num(message.errno)) {
-    case 41100:
-      void router((message.message as { url?: string } | null)?.url ?? '')
-      return true
-    case 41200:
-      return true
-    case 51200:
-      toast(text, { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500)
-      return true
-    case 41009:
-      message.message = ''
-      // A late answer to an old sign-in must not end the new one.
-      if (currentToken()?.token === member?.token) {
-        removeStorage('userInfo')
-        login()
-      }
-      return true
-    case -3000:
-      if (page?.route !== 'core/pages/public/mallClose')
-        void router('/core/pages/public/mallClose', undefined, 'redirect')
-      return true
-    case -3001:
-      openNoService(page, text)
-      return true
-    default:
-      return false
-  }
+const closedPage = 'core/pages/public/mallClose'
+
+/** Refusals that mean the same on every page, and where they lead the customer. */
+const centralRefusals: Record<number, (message: ReplyMessage, token: string | undefined) => unknown> = {
+  41100: ({ message }) => isRecord(message) && message.url && jsUrl(String(message.url)),
+  51200: (message) =>
+    toast(textOf(message), { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500),
+  41009(message, token) {
+    message.message = ''
+    // A late answer to an old sign-in must not end the new one.
+    if (currentToken() !== token) return
+    signOut()
+    askingPage()?.whenShown(() => isSignedIn() || login())
+  },
+  [-3000]: () => askingPage()?.route === closedPage || jsUrl(`/${closedPage}`, undefined, 'redirect'),
+  [-3001]: (message) => openNoService(askingPage(), { message: textOf(message) }),
 }
 
-/** Numbers after which the request road has led the customer elsewhere already. */
-export const actsCentrally = ({ errno }: { errno: number | string }) =>
-  [41100, 41200, 51200, 41009, -3000, -3001].includes(num(errno))
+export const actsCentrally = ({ errno }: { errno: number | string }) => num(errno) in centralRefusals
 
 /** The address of a route, or of the upload query that has no "/". */
 export function getFullUrl(route: string, extra: { useTest?: unknown; u?: unknown } = {}): string {

@@ -1,0 +1,85 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createPage } from '@/page-stack/page'
+
+const device = vi.hoisted(() => ({ payWithWechat: vi.fn() }))
+vi.mock('@/device/wechat', async (original) => ({
+  ...(await original<object>()),
+  hasWechat: () => Promise.resolve(true),
+  payWithWechat: device.payWithWechat,
+}))
+
+import { notices } from './dialogs'
+import { pay, payRouters } from './pay'
+
+let sent: URLSearchParams[]
+const answerWith = (message: object) =>
+  vi.stubGlobal(
+    'fetch',
+    vi.fn((_: string, { body }: { body: string }) => {
+      sent.push(new URLSearchParams(body))
+      return Promise.resolve(new Response(JSON.stringify({ message: { errno: 0, message: {}, ...message } })))
+    }),
+  )
+
+function openCashier() {
+  const { page, tell } = createPage('core/pages/public/pay', {}, '/core/pages/public/pay')
+  tell('show')
+  page.islegal = false
+  return page
+}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 10))
+
+beforeEach(() => {
+  sent = []
+  notices.toast = ''
+  device.payWithWechat.mockReset()
+})
+
+test('a cancelled payment can be tried again and is nobody’s fault, a failed one is reported', async () => {
+  answerWith({ message: { prepayid: 'p1', paySign: 's1' } })
+  const page = openCashier()
+  device.payWithWechat.mockRejectedValueOnce({ errMsg: 'requestPayment:fail cancel' })
+  pay({ order_type: 'takeout', order_id: 77, page })
+  await settled()
+  expect(device.payWithWechat).toHaveBeenCalledWith(expect.objectContaining({ prepayid: 'p1', sign: 's1' }))
+  expect([page.islegal, notices.toast, notices.masks.length, sent.length]).toEqual([true, '', 0, 1])
+
+  page.islegal = false
+  device.payWithWechat.mockRejectedValueOnce({ errMsg: 'requestPayment:fail' })
+  pay({ order_type: 'takeout', order_id: 77, page })
+  await settled()
+  expect([page.islegal, notices.toast]).toEqual([true, '支付失败，请重试或换一种支付方式'])
+  expect(sent[2]!.get('type')).toBe('pay')
+})
+
+test('the platform may settle an order itself, whatever was chosen', async () => {
+  answerWith({ pay_type: 'credit', message: null })
+  const page = openCashier()
+  pay({ order_type: 'svip', order_id: 5, page, studentNumber: '7' })
+  await settled()
+  expect(device.payWithWechat).not.toHaveBeenCalled()
+  expect(notices.toast).toBe('支付成功')
+  expect(page.islegal).toBe(false)
+  expect(sent[0]!.has('studentNumber')).toBe(false)
+})
+
+test('a lost line lifts the mask and lets the customer pay again', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('connection lost')))
+  const page = openCashier()
+  pay({ order_type: 'takeout', order_id: 77, page })
+  expect(notices.masks).toHaveLength(1)
+  await settled()
+  expect([notices.masks.length, page.islegal]).toEqual([0, true])
+})
+
+test('each kind of order has its result page', () => {
+  expect(payRouters(5, 'peerpay')?.url_detail).toEqual({
+    path: '/core/pages/public/peerpay/paylist',
+    query: { payinfo_id: 5 },
+    type: 'redirectTo',
+  })
+  expect(payRouters(5, 'unknown')).toBeUndefined()
+  expect(Object.keys(payRouters())).toHaveLength(22)
+})

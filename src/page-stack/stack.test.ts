@@ -1,0 +1,41 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { toast } from '@/common/utils/dialogs'
+import { asPage } from './page'
+import { openPage, stack } from './stack'
+
+vi.mock('@/core/pages/public/richtext.vue', () => ({ default: {} }))
+
+const address = (key: string) => `/core/pages/public/richtext?key=${key}`
+const form = address('form')
+const other = address('other')
+const result = address('result')
+const opened = () => stack.map(({ page }) => page.fullPath)
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20))
+
+/** A form that has saved, and goes on to its result in a moment. */
+async function save() {
+  await openPage(form, 'restart')
+  const entry = stack[0]!
+  entry.tell('show')
+  asPage(entry.page, () => toast('保存成功', { path: result, type: 'redirect' }, 10))
+  return entry
+}
+
+test('a page change replaces the page that asked, whatever the customer has opened or closed meanwhile', async () => {
+  await save()
+  await vi.waitFor(() => expect(opened()).toEqual([result]))
+
+  const covered = await save()
+  await openPage(other)
+  await settled()
+  expect(opened()).toEqual([form, other])
+  stack.pop()
+  covered.tell('show')
+  await vi.waitFor(() => expect(opened()).toEqual([result]))
+
+  await save()
+  await openPage(other, 'replace')
+  await settled()
+  expect(opened()).toEqual([other])
+})
