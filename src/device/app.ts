@@ -2,6 +2,7 @@ import { version } from '../../package.json'
 import { confirm, toast } from '@/common/utils/dialogs'
 import { compareVersion } from '@/common/utils/values'
 import { openInBrowser } from './browser'
+import { onEdgeSwipe } from './edge-swipe'
 import { systemInfo } from './system'
 
 export interface AppVersion {
@@ -48,12 +49,13 @@ async function lookForUpdate(): Promise<Release | string> {
   return compareVersion(release.version, (await appVersion()).versionName) > 0 ? release : newest
 }
 
-/** Android's back key. Elsewhere there is none, or the browser has its own. */
+/** The phone's own way back. Browsers have theirs, which the page stack follows. */
 export async function onBackKey(run: () => void): Promise<void> {
-  if (systemInfo.isPhone) await (await import('@capacitor/app')).App.addListener('backButton', run)
+  if (systemInfo.platform === 'ios') onEdgeSwipe(run)
+  else if (systemInfo.isPhone) await (await import('@capacitor/app')).App.addListener('backButton', run)
 }
 
-/** Goes to the phone's home screen; the app stays as it is for the next time. */
+/** Goes to the phone's home screen; the app stays as it is for the next time. iPhones let no app do that. */
 export async function leaveApp(): Promise<void> {
-  if (systemInfo.isPhone) await (await import('@capacitor/app')).App.minimizeApp()
+  if (systemInfo.platform === 'android') await (await import('@capacitor/app')).App.minimizeApp()
 }
