@@ -75,6 +75,68 @@ async function openingAndGoingBack() {
   await close()
 }
 
+/** Stores of the demo town with 53 and with 1,000 goods. */
+const [smallStore, largeStore] = [58, 62]
+const menuOf = (sid) => `/core/pages/store/goods?sid=${sid}`
+const someGoods = `${top} article[data-goods]`
+const median = (values) => [...values].sort((a, b) => a - b)[values.length >> 1]
+
+/** From the tap on a store to the first frame with its goods. */
+const timeToGoods = (page, sid) =>
+  page.evaluate(
+    async ([address, someGoods]) => {
+      const start = performance.now()
+      location.hash = address
+      while (!document.querySelector(someGoods)) await new Promise((resolve) => setTimeout(resolve))
+      await new Promise(requestAnimationFrame)
+      return performance.now() - start
+    },
+    [menuOf(sid), someGoods],
+  )
+
+/** From the tap on "+" until the frame with the new count is done. */
+const timeToCount = (page) =>
+  page.evaluate(async (someGoods) => {
+    const start = performance.now()
+    document.querySelector(`${someGoods} [aria-label="增加"]`).click()
+    await new Promise(requestAnimationFrame)
+    await new Promise((resolve) => setTimeout(resolve))
+    return performance.now() - start
+  }, someGoods)
+
+async function menus() {
+  const { page, devtools, close } = await phone.open(`${appLine.address}#/pages/home/index`)
+  await page.waitForSelector(`${top} [data-store]`)
+  const times = { [smallStore]: [], [largeStore]: [] }
+  for (let round = 0; round < 5; round++) {
+    for (const sid of [smallStore, largeStore]) {
+      await page.waitForTimeout(1500)
+      times[sid].push(await timeToGoods(page, sid))
+      await page.waitForTimeout(1500)
+      await page.evaluate(() => history.back())
+    }
+  }
+  const wanted = Math.round(median(times[smallStore]) * 1.3)
+  add('menu of 1,000 goods, first goods', Math.round(median(times[largeStore])), 'ms', `${wanted} ms (1.3 × one of 53)`)
+
+  await page.waitForTimeout(1500)
+  await timeToGoods(page, largeStore)
+  const counts = []
+  for (let tap = 0; tap < 9; tap++) {
+    await page.waitForTimeout(1000)
+    counts.push(await timeToCount(page))
+  }
+  add('"+" until its count is drawn', Math.round(median(counts)), 'ms', '50 ms')
+
+  await page.evaluate(() => (window.measured.longTasks = []))
+  for (let fling = 0; fling < 6; fling++) {
+    await devtools.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -4000, speed: 3000 })
+  }
+  const tasks = await page.evaluate(() => window.measured.longTasks)
+  add('scrolling past 170 of its goods, longest task', Math.round(Math.max(0, ...tasks)), 'ms', '50 ms')
+  await close()
+}
+
 async function memory() {
   const session = await phone.open(`${appLine.address}#/pages/home/index`, { isSlow: false })
   const { page, close } = session
@@ -98,6 +160,7 @@ async function memory() {
 try {
   await firstLoad()
   await openingAndGoingBack()
+  await menus()
   await memory()
   console.table(rows)
 } finally {

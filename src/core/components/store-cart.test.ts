@@ -50,11 +50,11 @@ async function openStore(cart: Partial<CartInfo> = {}, mode?: OrderMode) {
 
 test('who may become a member is asked once, and the cart keeps the answer', async () => {
   const { onPlus, popups } = await openStore({ svip_buy_show: 1 })
-  const cucumber = goods({ svip_buy_show: 1 })
+  const cucumber = goods({ svip_buy_show: 1, svip_status: 1, price: 8, svip_price: 7.2 })
   expect([onPlus(cucumber), popups.popupSvip, sent.length]).toEqual([false, true, 0])
 
   answer = { svip_buy_show: 1, is_buysvip: 1 }
-  expect([onPlus(cucumber, 1), popups.popupSvip]).toEqual([true, false])
+  expect([onPlus(cucumber, 1), popups.popupSvip, state.v_cart.price]).toEqual([true, false, 7.2])
   await settled()
   expect(onPlus(cucumber)).toBe(true)
   await settled()
@@ -62,6 +62,11 @@ test('who may become a member is asked once, and the cart keeps the answer', asy
     ['1', '+'],
     ['1', '+'],
   ])
+
+  const declining = await openStore({ svip_buy_show: 1 })
+  declining.onPlus(cucumber, 0)
+  expect(state.v_cart.price).toBe(8)
+  await settled()
 
   const ofGroup = await openStore({ svip_buy_show: 1, pindan_id: 8, is_buysvip: 1 })
   ofGroup.onPlus(cucumber)

@@ -24,11 +24,15 @@ test('however long the menu, about a screenful is drawn, and it lies where it be
   expect(block!.goods.length).toBe(Math.ceil(800 / line.height))
 })
 
-test('two columns are drawn row by row', () => {
+test('two columns come goods by goods and go row by row', () => {
   const menu = layOutMenu(slotsOf(0, 5), pair, 4)
   expect(menu[0]!.height).toBe(titleHeight + 3 * pair.height)
-  const [section] = inSight(menu, titleHeight + pair.height, titleHeight + pair.height + 1, pair)
-  expect(section!.blocks[0]!.goods.map(({ id }) => id)).toEqual([2, 3])
+  const drawn = (rows: number) => {
+    const top = titleHeight + pair.height
+    const [section] = inSight(menu, top, top + rows * pair.height, pair)
+    return section!.blocks[0]!.goods.map(({ id }) => id)
+  }
+  expect([drawn(0.1), drawn(0.6), drawn(1.1)]).toEqual([[2], [2, 3], [2, 3, 4]])
 })
 
 test('the rail follows what lies below the children that stay on top', () => {

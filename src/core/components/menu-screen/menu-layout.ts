@@ -27,6 +27,8 @@ export const titleHeight = 38
 export const childHeight = 34
 
 const columnsOf = (look: GoodsLook) => (look.shape === 'pair' ? 2 : 1)
+/** How far the customer scrolls until one more goods is drawn. */
+export const stepOf = (look: GoodsLook) => look.height / columnsOf(look)
 
 /** Where everything stands, without looking at the page: all heights are known. */
 export function layOutMenu(slots: MenuSlot[], look: GoodsLook, childColumns: number): MenuSection[] {
@@ -50,7 +52,10 @@ export function layOutMenu(slots: MenuSlot[], look: GoodsLook, childColumns: num
   return sections
 }
 
-/** What lies between two heights. However long the menu is, this is about a screenful. */
+/**
+ * What lies between two heights. However long the menu is, this is about a screenful. At its end goods come one
+ * by one, even where two stand side by side: a cheap phone has no time for more between two frames.
+ */
 export function inSight(sections: MenuSection[], from: number, to: number, look: GoodsLook): MenuSection[] {
   const isSeen = ({ top, height }: { top: number; height: number }) => top < to && top + height > from
   return sections.filter(isSeen).map((section) => ({
@@ -59,8 +64,8 @@ export function inSight(sections: MenuSection[], from: number, to: number, look:
       const columns = columnsOf(look)
       const start = block.top + titleHeight
       const firstRow = Math.max(0, Math.floor((from - start) / look.height))
-      const endRow = Math.max(0, Math.ceil((to - start) / look.height))
-      const goods = block.goods.slice(firstRow * columns, endRow * columns)
+      const end = Math.max(0, Math.ceil((to - start) / stepOf(look)))
+      const goods = block.goods.slice(firstRow * columns, end)
       return { ...block, goods, inset: firstRow * look.height }
     }),
   }))

@@ -91,6 +91,14 @@ test('the list starts with the picked category, whatever was still on its way', 
   expect([menu.titles(), menu.selected.value?.title]).toEqual([['类3', '类4'], '类3'])
 })
 
+test('a category that could not be loaded is asked for once, and again only by the customer', async () => {
+  const menu = openMenu([5, 5, 5])
+  await settled()
+  const picked = menu.pick(menu.slots.value[2])
+  await menu.asked[1]!.answer(undefined)
+  expect([await picked, menu.failed.value, menu.titles(), menu.asked.length]).toEqual([true, true, [], 2])
+})
+
 test('a newer pick wins, and above the first category there is nothing', async () => {
   const menu = openMenu([5, 5, 5], { opening: 0, children: true })
   await settled()

@@ -64,7 +64,7 @@ export function useMenuSlots(loadSlot: LoadSlot) {
     run.value = { first: index, end: index }
     await loadNext()
     if (!isPicked()) return false
-    void fill()
+    if (!failed.value) void fill()
     return true
   }
 

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { latest } from '@/common/latest'
 import { confirm, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
-import { useHost, usePage } from '@/page-stack/page'
+import { onShow, useHost, usePage } from '@/page-stack/page'
 import type { GoodsInfo } from '@/records/goods'
 import type { MenuReply } from '@/records/menu'
 import type { Figure } from '@/records/platform'
@@ -19,10 +19,10 @@ export interface MenuProfile {
   /** Routes of the whole menu, and of the goods of one category. */
   load: string
   goods: string
-  /** Sent with both, beside the page's options. */
+  /** Sent with both, beside the page's options. When they change, so may goods and prices. */
   terms?: () => object
-  /** Takes from the answer what only this menu has. With true the menu is loaded once more. */
-  take?: (reply: MenuReply) => boolean | void
+  /** Takes from the answer what only this menu has. */
+  take?: (reply: MenuReply) => void
   /** Where its rows differ, by layout. */
   looks?: Record<number, Partial<GoodsLook>>
   /** How far the page scrolls until its bar turns white. */
@@ -63,9 +63,12 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   const begin = latest()
   // A past order goes into the cart once, not with every load.
   let { order_id } = page.options
+  let loadedWith = ''
+  const termsNow = () => JSON.stringify(profile.terms?.())
 
   function load() {
     const isLatest = begin()
+    loadedWith = termsNow()
     page.lost = undefined
     if (menu.value) page.scrollTo(0, 0)
     else page.showPreLoading = true
@@ -75,7 +78,8 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
       success(reply) {
         order_id = 0
         if (!isLatest()) return
-        if (profile.take?.(reply)) return load()
+        profile.take?.(reply)
+        if (page.shown && termsNow() !== loadedWith) return load()
         page.showPreLoading = false
         page.barTitle = reply.store.title
         menu.value = reply
@@ -140,6 +144,8 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   }
 
   load()
+  // Delivery or pick-up can be chosen on the store's other pages, too.
+  onShow(() => menu.value && termsNow() !== loadedWith && load())
   return {
     page,
     store,

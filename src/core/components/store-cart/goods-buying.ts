@@ -21,7 +21,7 @@ const closedPopups = () => ({
 export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartSteps['step']) {
   const popups = reactive(closedPopups())
   const picks = useGoodsPicks(store)
-  const { goodsActive, activeOptions, activeOption, activeOptionKey, onGoodsOptionInit } = picks
+  const { goodsActive, activeOptions, activeOption, activeOptionKey, priceOf, onGoodsOptionInit } = picks
 
   /** Opens a pop-up for a goods; without one it closes. */
   function onTogglePopup(key: keyof typeof popups, goods?: GoodsInfo) {
@@ -30,9 +30,12 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
   }
 
   /** A unit with what is picked of the goods, or with what it comes with. */
-  function unitOf(goods: GoodsInfo) {
+  function unitOf(goods: GoodsInfo, asMember = isOn(state.v_cart.is_buysvip)) {
     if (goods !== goodsActive.value) onGoodsOptionInit(goods)
-    return unitOfGoods(goods, activeOptionKey.value, activeOption.value!)
+    // Who could become a member pays the normal price until then.
+    const paysMore = isOn(goods.svip_buy_show) && !asMember
+    const pick = paysMore ? priceOf({ ...goods, svip_status: 0 }) : activeOption.value!
+    return unitOfGoods(goods, activeOptionKey.value, pick)
   }
 
   /** The "+" that waits until the customer has answered the welfare offer. */
@@ -43,8 +46,8 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
    * with `asMember` for whether the customer wants the member price.
    */
   function onPlus(goods: GoodsInfo, asMember?: 0 | 1): boolean {
-    const unit = unitOf(goods)
     const { v_cart, v_scrmwelfare, v_ignoreScrmwelfare } = state
+    const unit = unitOf(goods, asMember === 1 || isOn(v_cart.is_buysvip))
 
     popups.popupScrmwelfare =
       goods.bargain_type === 'scrmwelfare' && num(v_scrmwelfare.status) > 1 && !v_ignoreScrmwelfare

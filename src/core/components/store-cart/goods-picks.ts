@@ -11,13 +11,10 @@ export function useGoodsPicks(store: Ref<StoreInfo | undefined>) {
   const goodsActive = shallowRef<GoodsInfo>()
   const activeOptions = ref<GoodsPicks>({ optionSelected: 0, attrsSelected: [], materialSelected: {} })
   const activeOptionKey = computed(() => buildOptionKey(activeOptions.value))
+  const priceOf = (goods: GoodsInfo) =>
+    priceGoods(goods, activeOptions.value, { store: store.value!, omode: state.v_omode })
   /** The picks with their name and price. */
-  const activeOption = computed(
-    () =>
-      goodsActive.value &&
-      store.value &&
-      priceGoods(goodsActive.value, activeOptions.value, { store: store.value, omode: state.v_omode }),
-  )
+  const activeOption = computed(() => goodsActive.value && store.value && priceOf(goodsActive.value))
 
   function onGoodsOptionInit(goods: GoodsInfo) {
     goodsActive.value = goods
@@ -30,5 +27,5 @@ export function useGoodsPicks(store: Ref<StoreInfo | undefined>) {
     else if (picks) activeOptions.value = picks
   }
 
-  return { goodsActive, activeOptions, activeOptionKey, activeOption, onGoodsOptionInit, onToggleOption }
+  return { goodsActive, activeOptions, activeOptionKey, activeOption, priceOf, onGoodsOptionInit, onToggleOption }
 }
