@@ -1,11 +1,11 @@
 import { watch } from 'vue'
 import { loadersOf, topPage } from './stack'
 
-/** Packages whose pages come next, by the page that leads to them. */
-const next: Record<string, string> = {
-  'pages/home/index': 'core',
-  'pages/order/index': 'plugin',
-  'pages/member/mine': 'gohome',
+/** Where the pages lie that come next, the likeliest first, by the page that leads to them. */
+const next: Record<string, string[]> = {
+  'pages/home/index': ['core/pages/store/goods', 'core/'],
+  'pages/order/index': ['plugin/'],
+  'pages/member/mine': ['gohome/'],
 }
 
 const whenIdle = (run: () => void) =>
@@ -16,10 +16,10 @@ export function preloadPages() {
   watch(
     () => topPage()?.route,
     (route) => {
-      const name = next[route ?? '']
-      if (!name) return
+      const places = next[route ?? '']
+      if (!places) return
       delete next[route!]
-      const queue = loadersOf(name)
+      const queue = places.flatMap(loadersOf)
       const step = () =>
         void queue
           .shift()?.()

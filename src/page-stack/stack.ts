@@ -9,9 +9,9 @@ const files = import.meta.glob<{ default: Component }>([
   '!../**/components/**',
 ])
 const codeOf = (route: string) => files[`../${route}.vue`]
-export const loadersOf = (name: string) =>
+export const loadersOf = (place: string) =>
   Object.keys(files)
-    .filter((path) => path.startsWith(`../${name}/`))
+    .filter((path) => path.startsWith(`../${place}`))
     .map((path) => files[path]!)
 
 export const home = 'pages/home/index'
