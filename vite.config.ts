@@ -52,6 +52,15 @@ const preloadApp = (): Plugin => ({
   },
 })
 
+/** A few files arrive sooner than many small ones: the frame, what most pages use, and what home pages consist of. */
+const pieces = [
+  // Fetches the others, so it must not be part of one.
+  { name: 'preload', test: /preload-helper/, priority: 3 },
+  { name: 'start', test: /src\/start\.ts$/, priority: 2 },
+  { name: 'shared', test: /src\//, minShareCount: 12, priority: 1 },
+  { name: 'decorated', test: /diy\/(mixin-diy|front-page|blocks\/(navigation|media|floating|store|goods)\/)/ },
+]
+
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': here('./src') } },
@@ -65,7 +74,12 @@ export default defineConfig({
   ],
   // Known before the first page asks for them, or the development server reloads the app for each.
   optimizeDeps: { include: ['vant/es', ...controlStyles, 'date-fns', 'dompurify', 'leaflet', 'uqr'] },
-  build: { target: targets, cssTarget: targets, assetsInlineLimit: 2048 },
+  build: {
+    target: targets,
+    cssTarget: targets,
+    assetsInlineLimit: 2048,
+    rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
+  },
   test: {
     projects: [
       {

@@ -75,6 +75,16 @@ async function openingAndGoingBack() {
   await close()
 }
 
+/** As fast as customers scroll who look for the end of a list. */
+const fling = (devtools, distance) =>
+  devtools.send('Input.synthesizeScrollGesture', {
+    x: 250,
+    y: 500,
+    yDistance: -distance,
+    speed: 3000,
+    gestureSourceType: 'mouse',
+  })
+
 /** Stores of the demo town with 53 and with 1,000 goods. */
 const [smallStore, largeStore] = [58, 62]
 const menuOf = (sid) => `/core/pages/store/goods?sid=${sid}`
@@ -129,9 +139,7 @@ async function menus() {
   add('"+" until its count is drawn', Math.round(median(counts)), 'ms', '50 ms')
 
   await page.evaluate(() => (window.measured.longTasks = []))
-  for (let fling = 0; fling < 6; fling++) {
-    await devtools.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -4000, speed: 3000 })
-  }
+  for (let times = 0; times < 6; times++) await fling(devtools, 4000)
   const tasks = await page.evaluate(() => window.measured.longTasks)
   add('scrolling past 170 of its goods, longest task', Math.round(Math.max(0, ...tasks)), 'ms', '50 ms')
   await close()
@@ -157,11 +165,35 @@ async function memory() {
   await close()
 }
 
+async function manyStores() {
+  const session = await phone.open(`${appLine.address}#/pages/home/index`)
+  const { page, devtools, close } = session
+  // The town has fewer than that: they come again and again.
+  await page.route(/ac=home&op=index&ta=store&/, async (route) => {
+    const question = new URL(route.request().url())
+    question.searchParams.set('page', String(((question.searchParams.get('page') - 1) % 4) + 1))
+    const response = await route.fetch({ url: question.href })
+    const json = await response.json()
+    json.message.message.pagetotal = 50
+    await route.fulfill({ response, json })
+  })
+  await page.waitForSelector(`${top} [data-store]`)
+  await page.waitForTimeout(4000)
+  const before = await heapOf(session)
+  await page.evaluate(() => (window.measured.longTasks = []))
+  while (!(await page.getByText('我是有底线的').isVisible())) await fling(devtools, 3000)
+  const tasks = await page.evaluate(() => window.measured.longTasks)
+  add('scrolling past 500 stores, longest task', Math.round(Math.max(0, ...tasks)), 'ms', '50 ms')
+  add('memory after 500 stores', `${before.toFixed(1)} → ${(await heapOf(session)).toFixed(1)}`, 'MB', 'little more')
+  await close()
+}
+
 try {
   await firstLoad()
   await openingAndGoingBack()
   await menus()
   await memory()
+  await manyStores()
   console.table(rows)
 } finally {
   await phone.close()

@@ -78,7 +78,7 @@ const things: Record<string, string> = {
 
 const drawn: Record<string, () => Blob> = {
   store_no_con: () => empty('🗺'),
-  'store-safe': () => label('食安', green),
+  'store-safe': () => inspected(),
   'diy-store-brand-tag': () => label('品牌', gold),
   'diy-store-brand-bg': () => backdrop('honey', 340, 420),
   goods_submit: () => label('提交', red),
@@ -141,6 +141,15 @@ export function appPicture(file: string): Blob {
   if (name.startsWith('mark-')) return markGround(name)
   return square('📦', 'sky')
 }
+
+/** Told with every store that has it, so it speaks softly. */
+const inspected = () =>
+  drawing(
+    46,
+    20,
+    `<rect y="2" width="46" height="16" rx="4" fill="#e6f7ea"/><path d="m6 10 3 3 5-6" fill="none" stroke="${green}" ` +
+      `stroke-width="1.500"/><text x="18" y="14" ${font} font-size="11" fill="${green}">食安</text>`,
+  )
 
 /** Lies stretched under the words of a corner mark, so it is all colour. */
 function markGround(name: string): Blob {

@@ -25,7 +25,7 @@ export function poster(emoji: string, tint: Tint, title = '', subtitle = '', hei
       thing(emoji, right - size / 2, middle - size / 2, size) +
       `<g ${font} fill="${tints[tint].ink}">` +
       text(title, subtitle ? 0.5 : 0.56, `font-size="${letters}" font-weight="700"`) +
-      text(subtitle, 0.7, `font-size="${band * 0.09}" opacity=".8"`) +
+      text(subtitle, 0.7, `font-size="${Math.max(24, band * 0.09)}" opacity=".8"`) +
       '</g>',
   )
 }

@@ -1,4 +1,4 @@
-import { banner, icon, picture } from '../../pictures'
+import { banner, icon, picture, scanCode } from '../../pictures'
 import type { Block } from '../layout'
 import { caption, grey, red } from '../look'
 
@@ -13,14 +13,14 @@ const orders = [
 ].map(({ thing, ...order }) => ({ ...order, avatar: picture({ thing, tint: 'honey' }) }))
 
 const floating: Block[] = [
-  { id: 'cart', params: { showcart: 1, url: '/core/pages/order/carts' } },
+  { id: 'cart', params: { showcart: 1, url: '/pages/order/cart' } },
   {
     id: 'service',
     params: {
       servicefrom: 'weixin',
       imgWidth: 44,
       iconImg: icon('🎧'),
-      wxqrcode: picture({ thing: '🎧', tint: 'sky' }),
+      wxqrcode: scanCode('栗橙跑腿客服'),
     },
   },
   {

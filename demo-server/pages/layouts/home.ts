@@ -1,4 +1,4 @@
-import { icon, picture } from '../../pictures'
+import { icon } from '../../pictures'
 import { channels } from '../../town/channels'
 import type { Block, Layout } from '../layout'
 import { hotGoodsStyle, storeParams, storeStyle } from '../list-looks'
@@ -28,7 +28,7 @@ const searchbar: Block = {
 }
 
 const services = [
-  { text: '堂食预订', thing: '🍽️', linkurl: '/plugin/pages/reserve/index' },
+  { text: '到店自取', thing: '🛍️', linkurl: '/pages/home/category?delivery_type=2' },
   { text: '到店优惠', thing: '🎫', linkurl: '/gohome/pages/home/index' },
   { text: '寄件取件', thing: '📦', linkurl: '/pages/paotui/guide' },
 ]
@@ -47,26 +47,55 @@ const navs = (): Block => ({
   ].map(({ thing, ...entry }) => ({ ...entry, imgurl: icon(thing), color: ink })),
 })
 
+const campaign = (): Block => ({
+  id: 'listAd',
+  params: {
+    template: 2,
+    link: '/pages/cover/index',
+    title: '夏夜小吃节',
+    desc: '凌晨两点也能送到',
+    btnText: '去看看',
+    image: icon('🍢'),
+    tags: ['烧烤', '奶茶', '小海鲜'],
+  },
+  style: {
+    imageWidth: 60,
+    imageHeight: 60,
+    titleColor: '#7a5208',
+    titleFontSize: 17,
+    descColor: '#8a5a1c',
+    descFontSize: 12,
+    btnColor: white,
+    btnBackground: red,
+    btnFontSize: 12,
+    tagColor: '#8a5a1c',
+    tagBorderColor: '#e3b75a',
+    tagFontSize: 10,
+  },
+  componentStyle: { ...card, padding: '10px 12px', background: 'linear-gradient(100deg, #fff4d1, #ffdc7c)' },
+})
+
 const promises = (): Block => ({
-  id: 'operation',
-  params: { showtype: 0 },
-  style: { style: 2, navstyle: 'radius' },
-  componentStyle: inset,
+  id: 'activity',
+  componentStyle: {
+    ...card,
+    background: 'linear-gradient(90deg, #fff, #fff4d1 50%, #ffe6ee 50%, #fff)',
+  },
   data: [
     {
       text: '会员红包',
       color: '#8a5a1c',
-      decoration: '每月 5 张，到店升级',
-      dec_color: grey,
-      imgurl: picture({ thing: '🧧', tint: 'honey' }),
+      placeholder: '每月领 5 张',
+      placeholderColor: grey,
+      imgurl: icon('🧧'),
       linkurl: '/plugin/pages/vipRedpacket/index',
     },
     {
       text: '帮我跑腿',
       color: red,
-      decoration: '平均 26 分钟送达',
-      dec_color: grey,
-      imgurl: picture({ thing: '🛵', tint: 'rose' }),
+      placeholder: '26 分钟送达',
+      placeholderColor: grey,
+      imgurl: icon('🛵'),
       linkurl: '/pages/paotui/guide',
     },
   ],
@@ -134,5 +163,5 @@ export const home: Layout = {
     navigatorScrollInputBackground: white,
     navigatorScrollInputBorderColor: white,
   },
-  blocks: () => [searchbar, navs(), promises(), allStores, hotGoods, cart, backTop],
+  blocks: () => [searchbar, navs(), campaign(), promises(), allStores, hotGoods, cart, backTop],
 }

@@ -1,12 +1,16 @@
-import type { Entries } from '@/records/decorated-page'
+import type { DiyPageSettings, Entries } from '@/records/decorated-page'
 import type { Figure } from '@/records/platform'
-import { isRecord, num, rpx } from '@/common/utils/values'
+import { isOn, isRecord, num, rpx } from '@/common/utils/values'
 
 export { rpx }
 
 /** Settings give sizes in px of a phone 375 wide; nothing for a size that is not set. */
 export const px = (size: Figure | undefined): string | undefined =>
   size === undefined || size === '' ? undefined : `${num(size)}px`
+
+/** Of the page's own bar, the phone's status bar included. */
+export const navbarHeightOf = ({ navigatorStatus }: DiyPageSettings) =>
+  isOn(navigatorStatus) ? 'calc(44px + var(--safe-top))' : '0px'
 
 /** A picture's address as styles have it. */
 export const cssUrl = (address: string) => `url(${JSON.stringify(address)})`
