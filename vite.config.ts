@@ -66,7 +66,7 @@ export default defineConfig({
   resolve: { alias: { '@': here('./src') } },
   plugins: [
     vue(),
-    unocss(),
+    unocss({ inspector: false }),
     components({ globs: ['src/components/*.vue'], resolvers: [VantResolver()], dts: 'components.d.ts' }),
     iconFontAsFile(),
     preloadApp(),
