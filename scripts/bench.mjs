@@ -157,6 +157,8 @@ async function memory() {
       await page.waitForFunction(() => document.querySelectorAll('section.page').length === 1)
     }
   }
+  // The code of the pages that may come next arrives first, and stays.
+  await page.waitForTimeout(8000)
   await openAndClose(20)
   const before = await heapOf(session)
   await openAndClose(200)
