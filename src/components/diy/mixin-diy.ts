@@ -1,7 +1,17 @@
 import { reactive } from 'vue'
 import { latest } from '@/common/latest'
 import { settleLocation, watchPlace } from '@/common/settle-location'
-import { actsCentrally, extend, getGlobalStorage, isOn, num, request, setBarColor, toast } from '@/common/utils/util'
+import {
+  actsCentrally,
+  extend,
+  getGlobalStorage,
+  isLost,
+  isOn,
+  num,
+  request,
+  setBarColor,
+  toast,
+} from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
 import type { DiyPageReply } from '@/records/decorated-page'
@@ -85,8 +95,10 @@ export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, 
       extend(diydata.message, { type: 'error', message: why.message, ...why.record })
       return
     }
-    toast(why.message)
-    if (entries(diydata.diy.data.items).length) return
+    const isEmpty = !entries(diydata.diy.data.items).length
+    // An empty page says itself that nothing arrived.
+    if (!isEmpty || !isLost(why)) toast(why.message)
+    if (!isEmpty) return
     page.lost = () => {
       page.lost = undefined
       page.showPreLoading = true
