@@ -2,11 +2,16 @@ import { nextTick, ref } from 'vue'
 import { expect, test } from 'vitest'
 import { usePagedList, type PageAsk, type PageAnswer } from './paged-list'
 
+interface Row {
+  title: string
+}
+const rows = (...titles: string[]): Row[] => titles.map((title) => ({ title }))
+
 /** A server whose answers come when the test says so. */
 function slowServer() {
-  const asked: { page: number; answer(rows: PageAnswer<string>): Promise<void> }[] = []
+  const asked: { page: number; answer(rows: PageAnswer<Row>): Promise<void> }[] = []
   const load = ({ page }: PageAsk) =>
-    new Promise<PageAnswer<string>>((resolve) =>
+    new Promise<PageAnswer<Row>>((resolve) =>
       asked.push({
         page,
         async answer(rows) {
@@ -23,12 +28,12 @@ test('loads page after page until a short one', async () => {
   const list = usePagedList(load, { psize: 2 })
   list.onListInit()
   list.onListInit()
-  await asked[0]!.answer(['a', 'b'])
+  await asked[0]!.answer(rows('a', 'b'))
   void list.next()
   void list.next()
-  await asked[1]!.answer(['c'])
+  await asked[1]!.answer(rows('c'))
   void list.next()
-  expect(list).toMatchObject({ rows: ['a', 'b', 'c'], finished: true, loading: false, empty: false })
+  expect(list).toMatchObject({ rows: rows('a', 'b', 'c'), finished: true, loading: false, empty: false })
   expect(asked.map(({ page }) => page)).toEqual([1, 2])
 })
 
@@ -37,26 +42,26 @@ test('an answer that was overtaken never shows', async () => {
   const list = usePagedList(load, { psize: 1 })
   void list.refresh()
   void list.restart()
-  await asked[1]!.answer(['new filter'])
-  await asked[0]!.answer(['old filter'])
+  await asked[1]!.answer(rows('new filter'))
+  await asked[0]!.answer(rows('old filter'))
   void list.next()
   void list.refresh()
-  await asked[3]!.answer(['fresh'])
-  await asked[2]!.answer(['second page of before'])
-  expect(list).toMatchObject({ rows: ['fresh'], loading: false })
+  await asked[3]!.answer(rows('fresh'))
+  await asked[2]!.answer(rows('second page of before'))
+  expect(list).toMatchObject({ rows: rows('fresh'), loading: false })
 })
 
 test('a failed page can be asked for again, and costs no rows', async () => {
   const { asked, load } = slowServer()
   const list = usePagedList(load, { psize: 1 })
   void list.refresh()
-  await asked[0]!.answer(['a'])
+  await asked[0]!.answer(rows('a'))
   void list.next()
   await asked[1]!.answer(undefined)
-  expect(list).toMatchObject({ rows: ['a'], failed: true, finished: false })
+  expect(list).toMatchObject({ rows: rows('a'), failed: true, finished: false })
   void list.next()
-  await asked[2]!.answer([])
-  expect(list).toMatchObject({ rows: ['a'], failed: false, finished: true })
+  await asked[2]!.answer(rows())
+  expect(list).toMatchObject({ rows: rows('a'), failed: false, finished: true })
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2])
 })
 

@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { markRaw, reactive, shallowReactive, watch } from 'vue'
 import { latest } from './latest'
 
 /** What a list sends with its question: the number of the page, from 1, and how many rows it wants. */
@@ -8,6 +8,7 @@ export type PageAsk = { page: number; psize: number }
 export type PageAnswer<Row> = Row[] | { rows: Row[]; isLast: boolean } | undefined
 
 export interface PagedList<Row = unknown> {
+  /** There may be thousands, so views follow only the members of a row, not what lies deeper. */
   rows: Row[]
   /** The first page was asked for; in a tab that was never shown it was not. */
   started: boolean
@@ -30,7 +31,7 @@ export interface PagedList<Row = unknown> {
  * A list that is loaded page by page. `load` asks the server and gives the rows, or nothing when it was refused.
  * With `tab`, the list waits until its tab is shown.
  */
-export function usePagedList<Row>(
+export function usePagedList<Row extends object>(
   load: (ask: PageAsk) => Promise<PageAnswer<Row>>,
   { psize = 10, tab = () => true }: { psize?: number; tab?: () => boolean } = {},
 ): PagedList<Row> {
@@ -51,8 +52,8 @@ export function usePagedList<Row>(
       list.failed = true
       return
     }
-    const rows = Array.isArray(answer) ? answer : answer.rows
-    list.rows = number === 1 ? rows : [...list.rows, ...rows]
+    const rows = (Array.isArray(answer) ? answer : answer.rows).map((row) => shallowReactive(row))
+    list.rows = markRaw(number === 1 ? rows : [...list.rows, ...rows])
     list.finished = Array.isArray(answer) ? rows.length < psize : answer.isLast
     upcoming = number + 1
   }

@@ -16,8 +16,8 @@ export function blockActions(
     onTogglePopup: ({ key }) => void (model.popup[key] = !model.popup[key]),
     onToggleDiscount({ key, diyindex = '', tabindex = 0 }) {
       const block = model.diy.data.items[diyindex]
-      const { activity } = storesOf(block, tabindex)[Number(key)] ?? {}
-      if (activity) activity.is_show_all = !activity.is_show_all
+      const store = storesOf(block, tabindex)[Number(key)]
+      if (store?.activity) store.activity = { ...store.activity, is_show_all: !store.activity.is_show_all }
     },
     onTogglePhfGroup({ group, diyindex }) {
       for (const row of rowsOf<{ id: Figure; collapse?: Figure }>(model.diy.data.items[diyindex]))
@@ -33,6 +33,7 @@ export function blockActions(
   /** The stores that a block shows; most show the endless list of the page. */
   function storesOf(block: DiyItem | undefined, tabindex: number): StoreListItem[] {
     if (block?.id === 'waimai_stores') return rowsOf<StoreListItem>(block)
+    if (block?.id === 'vipstore') return [block.params.store as StoreListItem]
     if (block?.id === 'storesTab') return rowsOf<{ stores: StoreListItem[] }>(block)[tabindex]?.stores ?? []
     return model.stores.rows
   }

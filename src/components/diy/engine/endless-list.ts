@@ -25,7 +25,7 @@ interface Source<Row, Filter, Reply> {
   read: (reply: Reply, ask: PageAsk) => PageAnswer<Row>
 }
 
-export function useEndlessList<Row, Filter extends object, Reply extends object>(
+export function useEndlessList<Row extends object, Filter extends object, Reply extends object>(
   page: Page,
   { url, psize, question, isNarrowed, perPage, read, ...source }: Source<Row, Filter, Reply>,
 ): EndlessList<Row, Filter> {
