@@ -33,6 +33,8 @@ export default defineConfig({
     one: 'truncate min-w-0',
     two: 'line-clamp-2',
     press: 'active:opacity-60',
+    // Answers a thumb beside it, too: for buttons that are small to look at.
+    roomy: 'relative before:absolute before:inset--8px before:content-empty',
     strip: 'flex overflow-x-auto [scrollbar-width:none] [&::-webkit-scrollbar]:hidden',
   },
 })

@@ -7,6 +7,12 @@ export const inset = { margin: '0 12px 10px' }
 
 export const [ink, grey, red, orange, blue, green] = ['#1f2329', '#9aa0a8', '#ff2d4b', '#f56105', '#2563eb', '#16a34a']
 
+/** The same at every corner, for blocks that name each: `corners('border')`. */
+export const corners = (name: string, radius = 10) =>
+  Object.fromEntries(
+    ['TopLeft', 'TopRight', 'BottomRight', 'BottomLeft'].map((corner) => [`${name}${corner}Radius`, radius]),
+  )
+
 /** Says what comes next on a page that shows blocks. */
 export const caption = (title: string): Block => ({
   id: 'title',

@@ -1,6 +1,10 @@
+import type { Ask } from '../../ask'
+import { queryGoods } from '../../home/goods-query'
+import { toGoodsListItem } from '../../home/goods-row'
 import { banner, icon, picture, scanCode } from '../../pictures'
 import type { Block } from '../layout'
-import { caption, grey, red } from '../look'
+import { goodsStyle } from '../list-looks'
+import { caption, grey, inset } from '../look'
 
 const hints = ['右下角：购物车、客服，滚动后出现返回顶部', '左上角：最新订单，每五秒一条', '打开页面时：引导弹窗'].map(
   caption,
@@ -49,14 +53,17 @@ const floating: Block[] = [
 ]
 
 /** Something to scroll past. */
-const lines: Block[] = Array.from({ length: 12 }, (_, index) => ({
-  id: 'title',
-  params: { title: `第 ${index + 1} 段` },
-  style: { color: index % 2 ? red : grey, fontsize: 14 },
-  componentStyle: { margin: '0 12px 10px', padding: '40px 12px', background: '#ffffff', borderRadius: '10px' },
-}))
+const dishes = (ask: Ask): Block => ({
+  id: 'waimai_goods',
+  params: { storeshow: 2, showoldprice: 1, showicon: 1 },
+  style: { ...goodsStyle, liststyle: 2 },
+  componentStyle: inset,
+  data: queryGoods({ position: ask.position, perStore: 1 })
+    .slice(0, 12)
+    .map((dish) => toGoodsListItem(dish, ask)),
+})
 
 export default {
   title: '浮动组件',
-  blocks: () => [...hints, ...floating, ...lines],
+  blocks: (ask: Ask) => [...hints, ...floating, dishes(ask)],
 }

@@ -4,7 +4,7 @@ import { toGoodsListItem } from '../../home/goods-row'
 import { banner } from '../../pictures'
 import type { Block } from '../layout'
 import { goodsStyle } from '../list-looks'
-import { caption, card, grey, ink, inset, red } from '../look'
+import { caption, card, corners, grey, ink, inset, red } from '../look'
 
 const layouts = {
   1: '单列，带商家',
@@ -44,7 +44,9 @@ const headline = {
 
 function blocks(ask: Ask): Block[] {
   const rows = queryGoods({ position: ask.position, perStore: 3 }).map((dish) => toGoodsListItem(dish, ask))
-  const reduced = rows.filter(({ discount }) => Number(discount) > 0 && Number(discount) < 10)
+  const isReduced = ({ discount }: (typeof rows)[number]) => Number(discount) > 0 && Number(discount) < 10
+  const reduced = rows.filter(isReduced)
+  const others = rows.filter((row) => !isReduced(row))
   const lists = Object.entries(layouts).flatMap(([layout, title], index): Block[] => [
     caption(`商品列表：${title}`),
     {
@@ -52,7 +54,10 @@ function blocks(ask: Ask): Block[] {
       params: { storeshow: 2, showoldprice: 1, showicon: 1 },
       style: { ...goodsStyle, ...buttons[index], liststyle: Number(layout), background: '#ffffff' },
       componentStyle: inset,
-      data: [...reduced.slice(index, index + 1), ...rows.slice(index * 6, index * 6 + Math.min(5, Number(layout) + 1))],
+      data: [
+        ...reduced.slice(index, index + 1),
+        ...others.slice(index * 5, index * 5 + Math.min(5, Number(layout) + 1)),
+      ],
     },
   ])
 
@@ -121,6 +126,7 @@ function blocks(ask: Ask): Block[] {
         goodsTabActiveColor: red,
         goodsTabBackground: '#ffffff',
         goodsTabStickyBackground: '#ffffff',
+        ...corners('imgTitleBorder'),
         imgTitleMarginTop: 10,
         imgTitleMarginLeft: 12,
         imgTitleMarginRight: 12,

@@ -1,7 +1,7 @@
 import { banner, icon, picture } from '../../pictures'
 import { videoOf } from '../../videos/videos'
 import type { Block } from '../layout'
-import { caption, grey, ink, inset, red } from '../look'
+import { caption, corners, grey, ink, inset, red } from '../look'
 
 const slides = [
   { title: '新人首单立减', subtitle: '注册即送五张红包', thing: '🧧', tint: 'rose' },
@@ -52,16 +52,13 @@ const frame = {
   marginleft: 12,
   marginright: 12,
   marginbottom: 10,
-  borderTopLeftRadius: 10,
-  borderTopRightRadius: 10,
-  borderBottomLeftRadius: 10,
-  borderBottomRightRadius: 10,
+  ...corners('border'),
 }
 
 const windows: Block[] = [
-  ...[1, 2, 3, 4, 5, 6].flatMap((row) => [
-    caption(`图片橱窗：样式 ${row}`),
-    { id: 'picturew', params: { row, showtype: 0 }, style: frame, data: squares.slice(0, row === 6 ? 6 : 5) },
+  ...[4, 4, 6, 8, 5, 6].flatMap((count, index) => [
+    caption(`图片橱窗：样式 ${index + 1}`),
+    { id: 'picturew', params: { row: index + 1, showtype: 0 }, style: frame, data: squares.slice(0, count) },
   ]),
   caption('图片橱窗：左右翻页'),
   {
@@ -99,12 +96,22 @@ const pictures: Block[] = [
     style: { imgBorderRadius: 10 },
     componentStyle: inset,
     data: [
-      { title: '早餐铺子', subTitle: '热乎的，七点就送', tagText: '去看看', thing: '🥟', tint: 'honey' as const },
-      { title: '水果鲜切', subTitle: '现切现送', tagText: '', thing: '🍉', tint: 'rose' as const },
-      { title: '', subTitle: '', tagText: '', thing: '💐', tint: 'mint' as const },
-    ].map(({ thing, tint, ...card }) => ({
+      {
+        imgurl: banner({ title: '早餐铺子', thing: '🥟', tint: 'honey', height: 1334 }),
+      },
+      {
+        title: '水果鲜切',
+        subTitle: '现切现送',
+        tagText: '去看看',
+        imgurl: banner({ title: '', thing: '🍉', tint: 'rose', height: 430 }),
+      },
+      {
+        title: '当季鲜花',
+        subTitle: '清早到店',
+        imgurl: banner({ title: '', thing: '💐', tint: 'mint', height: 430 }),
+      },
+    ].map((card) => ({
       ...card,
-      imgurl: picture({ thing, tint }),
       linkurl: '/pages/home/category?cid=1',
       showtext: card.title ? 1 : 0,
       titleColor: ink,
@@ -172,7 +179,7 @@ const videos: Block[] = [
     params: {
       ratio: 1,
       url: videoOf('🍜'),
-      coverImg: banner({ title: '一碗粉的诞生', thing: '🍜', tint: 'peach', height: 422 }),
+      coverImg: banner({ title: '', thing: '🍜', tint: 'peach', height: 422 }),
     },
     componentStyle: { ...inset, borderRadius: '10px', overflow: 'hidden' },
   },

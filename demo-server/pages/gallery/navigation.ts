@@ -1,7 +1,7 @@
 import { banner, icon, picture } from '../../pictures'
 import { channels } from '../../town/channels'
 import type { Block } from '../layout'
-import { blue, caption, card, green, grey, ink, inset, orange, red } from '../look'
+import { blue, caption, card, corners, green, grey, ink, inset, orange, red } from '../look'
 
 const entries = channels.slice(0, 12).map(({ id, title, thing }) => ({
   text: title,
@@ -184,12 +184,7 @@ const linkBlocks: Block[] = [
   {
     id: 'buttons',
     params: { rownum: 4 },
-    style: {
-      btnBorderTopLeftRadius: 8,
-      btnBorderTopRightRadius: 8,
-      btnBorderBottomRightRadius: 8,
-      btnBorderBottomLeftRadius: 8,
-    },
+    style: corners('btnBorder', 8),
     componentStyle: inset,
     data: ['早餐', '午餐', '下午茶', '夜宵'].map((text, index) => ({
       text,

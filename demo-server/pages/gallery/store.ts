@@ -4,7 +4,7 @@ import { toStoreListItem } from '../../home/store-row'
 import { banner } from '../../pictures'
 import type { Block, Layout } from '../layout'
 import { storeParams, storeStyle } from '../list-looks'
-import { caption, card, green, grey, ink, inset, orange, red } from '../look'
+import { caption, card, corners, green, grey, ink, inset, orange, red } from '../look'
 
 const chosen: Block = {
   id: 'selective',
@@ -37,10 +37,8 @@ const tabs = {
   storesTabStickyBackground: '#ffffff',
   tabsMarginLeft: 12,
   tabsMarginRight: 12,
-  tabsBorderTopLeftRadius: 10,
-  tabsBorderTopRightRadius: 10,
-  tabsBorderBottomLeftRadius: 10,
-  tabsBorderBottomRightRadius: 10,
+  ...corners('tabsBorder'),
+  ...corners('imgTitleBorder'),
   imgTitleMarginTop: 10,
   imgTitleMarginLeft: 12,
   imgTitleMarginRight: 12,

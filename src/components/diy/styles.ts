@@ -8,6 +8,10 @@ export { rpx }
 export const px = (size: Figure | undefined): string | undefined =>
   size === undefined || size === '' ? undefined : `${num(size)}px`
 
+/** The same for what reaches across the page and must keep its proportions: it grows with wider phones. */
+export const columnPx = (size: Figure | undefined): string | undefined =>
+  size === undefined || size === '' ? undefined : `calc(${num(size)} / 375 * var(--column))`
+
 /** Of the page's own bar, the phone's status bar included. */
 export const navbarHeightOf = ({ navigatorStatus }: DiyPageSettings) =>
   isOn(navigatorStatus) ? 'calc(44px + var(--safe-top))' : '0px'
