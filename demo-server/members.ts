@@ -14,6 +14,7 @@ export interface Member {
   password: string
   /** Money on the account, in cents. */
   balance: number
+  points: number
 }
 
 const members = new Map<string, Member>()
@@ -28,6 +29,7 @@ export function enrol(known: Partial<Member> = {}): Member {
     openid: '',
     password: '',
     balance: 0,
+    points: 0,
     ...known,
   }
   members.set(member.id, member)
@@ -66,6 +68,7 @@ export function handOver(guestId: string, member: Member): void {
 export function merge(gone: Member, member: Member): void {
   mergeHooks.forEach((run) => run(gone.id, member.id))
   member.balance += gone.balance
+  member.points += gone.points
   member.openid ||= gone.openid
   members.delete(gone.id)
 }

@@ -11,6 +11,11 @@ export function icon(thing: string): string {
   return absolute(`/demo/icons/${encodeURIComponent(thing)}.webp`)
 }
 
+/** The address of the face of a store's membership card. */
+export function memberCard({ thing }: Picture): string {
+  return absolute(`/demo/cards/${encodeURIComponent(thing)}.svg`)
+}
+
 /** The address of a code to scan that says this text. */
 export function scanCode(text: string): string {
   return absolute(`/demo/codes/${encodeURIComponent(text)}.svg`)

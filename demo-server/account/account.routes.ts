@@ -57,6 +57,10 @@ export default {
   'GET tovmo/auth/forget': (ask) => ({ config_mall: look(smsHint), ...newPictureCode(ask) }),
   'POST tovmo/auth/forget': resetPassword,
   'POST tovmo/auth/account': signInWithWechat,
+  'GET tovmo/member/profile/info': ({ memberId }) => {
+    const { mobile, nickname } = findMember(memberId())!
+    return { mobile, realname: nickname, isverifymobile: 1, CountryType: 1, country_code_default: '86' }
+  },
   'POST tovmo/member/profile/bind': bindMobile,
   'GET tovmo/auth/register/captcha': newPictureCode,
   'GET tovmo/member/profile/captcha': newPictureCode,

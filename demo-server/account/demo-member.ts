@@ -1,7 +1,7 @@
 import { addDays } from 'date-fns'
 import { saveAddress, type Address } from '../addresses'
+import { issueCard } from '../member-card/cards'
 import { enrol } from '../members'
-import { perksOf, storeCard } from '../perks'
 import { estates } from '../town/streets'
 import { giveRedPacket, type PacketKind, type RedPacket } from '../wallet/red-packets'
 import { hashed } from './password'
@@ -16,6 +16,7 @@ const { id } = enrol({
   portrait: { thing: '👩', tint: 'honey' },
   password: hashed(password),
   balance: 12860,
+  points: 860,
 })
 
 const addresses: [place: string, number: string, tag: Address['tag'], name?: string][] = [
@@ -32,7 +33,7 @@ for (const [place, number, tag, name = '林小满'] of addresses) {
 }
 
 // A card of the noodle shop, and red packets that stores turn into larger ones.
-perksOf(id).cards.set(1, storeCard.level)
+issueCard(id, 1, 420)
 const packets: [kind: PacketKind, title: string, off: number, scene?: RedPacket['scene']][] = [
   ['vip', '会员红包', 500],
   ['vip', '会员红包', 500],

@@ -2,7 +2,7 @@ import { renderSVG } from 'uqr'
 import { appPicture } from './app-pictures'
 import { isTint } from './canvas'
 import { faceOf } from './emoji'
-import { cover, poster, square } from './shapes'
+import { cover, memberCard, poster, square } from './shapes'
 import { tabPicture } from './tabs'
 import { thingAlone } from './things'
 
@@ -17,6 +17,7 @@ export function pictureAt({ pathname, searchParams }: URL): Blob | undefined {
   if (place === 'kix_tovmo') return appPicture(file)
   if (place !== 'demo') return undefined
   if (kind === 'icons') return thingAlone(name)
+  if (kind === 'cards') return memberCard(name)
   if (kind === 'codes') return new Blob([renderSVG(name)], { type: 'image/svg+xml' })
   if (kind === 'tabs') return tabPicture(name, searchParams.get('color') ?? '')
   if (kind === 'pictures' && isTint(tint)) return square(name, tint)

@@ -153,8 +153,7 @@ const inspected = () =>
 
 /** Lies stretched under the words of a corner mark, so it is all colour. */
 function markGround(name: string): Blob {
-  const colors = [red, orange, gold, green, blue]
-  const color = colors[[...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % colors.length]!
+  const color = { orange, gold, green, blue }[name.replace('mark-', '')] ?? red
   return drawing(120, 40, `<path d="M0 8a8 8 0 0 1 8-8h104a8 8 0 0 1 8 8v12a20 20 0 0 1-20 20H0z" fill="${color}"/>`)
 }
 

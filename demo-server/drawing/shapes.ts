@@ -94,6 +94,19 @@ export function stamp(word: string, color = '#b4bac3'): Blob {
   )
 }
 
+/** A store's membership card, dark and golden, with the store's thing as a watermark. */
+export function memberCard(emoji: string): Blob {
+  const [width, height] = [750, 422]
+  return drawing(
+    width,
+    height,
+    '<linearGradient id="ground" x2="1" y2="1"><stop stop-color="#3b404c"/><stop offset="1" stop-color="#171a21"/>' +
+      `</linearGradient><rect width="${width}" height="${height}" fill="url(#ground)"/>` +
+      '<g fill="#f6d9a0" opacity=".07"><circle cx="640" cy="40" r="300"/><circle cx="700" cy="0" r="190"/></g>' +
+      `<g opacity=".16">${thing(emoji, 36, 246, 210)}</g>`,
+  )
+}
+
 /** A sheet of one tint for pages to lie on. */
 export function backdrop(tint: Tint, width = 750, height = 1334): Blob {
   const bubbles = [0.12, 0.34, 0.62, 0.86].map(

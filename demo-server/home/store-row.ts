@@ -6,7 +6,7 @@ import { yuan, yuanText } from '../money'
 import { banner, picture } from '../pictures'
 import { toGoodsInfo } from '../store/goods-info'
 import { preorderStart } from '../store/opening'
-import { metresBetween } from '../town/areas'
+import { kilometresBetween } from '../town/areas'
 import type { Offer, Store } from '../town/records'
 import { dishesOf, isOpen, stores } from '../town/town'
 import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
@@ -44,7 +44,7 @@ export function toStoreListItem(store: Store, viewer: Viewer, options: RowOption
     delivery_price: yuan(fee),
     delivery_price_cn: fee ? `配送￥${yuanText(fee)}` : '免配送费',
     delivery_time: store.deliveryMinutes,
-    distance: viewer.position ? Math.round(metresBetween(viewer.position, store) / 100) / 10 : '',
+    distance: viewer.position ? kilometresBetween(viewer.position, store) : '',
     delivery_mode: store.deliversItself ? 1 : 2,
     delivery_title: store.deliversItself ? '' : '平台专送',
     delivery_label: { id: 0, title: '', background: '', color: '' },

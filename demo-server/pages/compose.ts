@@ -5,12 +5,14 @@ import { cartsOf } from '../cart/carts'
 import { adIds } from '../home/ads'
 import { allGoodsPage, hotGoodsPage, storePage } from '../home/lists'
 import { offerChoices, sortChoices } from '../home/store-query'
+import { localLifeOf } from '../local-life/first-rows'
+import { superSetOf } from '../offers/super-sets'
 import type { Block, Layout } from './layout'
 
 /** Puts a page together for the customer who asks: its blocks, and whatever the app must know of them. */
 export function composePage({ settings, blocks }: Layout, ask: Ask): DiyPageReply {
   const items = itemsOf(blocks(ask))
-  const diy: DiyPage = { data: { page: settings, items }, ...traitsOf(items) }
+  const diy: DiyPage = { data: { page: settings, items }, ...traitsOf(items), ...localLifeOf(items, ask) }
   const listAsk = { ...ask, data: firstPageOf(diy) }
   return {
     diy,
@@ -19,6 +21,7 @@ export function composePage({ settings, blocks }: Layout, ask: Ask): DiyPageRepl
     stores: diy.is_has_allstore ? storePage(listAsk) : undefined,
     hotGoods: diy.is_has_hotGoods ? hotGoodsPage(listAsk) : undefined,
     mallGoods: diy.is_has_allgoods ? allGoodsPage(listAsk) : undefined,
+    superRedpacketData: superSetOf(items, ask),
   }
 }
 
@@ -31,17 +34,18 @@ const itemsOf = (blocks: Block[]): Record<string, DiyItem> =>
 
 function toItem({ params = {}, style = {}, componentStyle = {}, data, ...block }: Block): DiyItem {
   const pageSize = Number(params.showtype) ? Number(params.pagenum) : 0
+  const rows = Array.isArray(data) ? data : []
   return {
     ...block,
     params,
     style,
     componentStyle,
-    data: data && pageSize && data.length > pageSize ? pagesOf(data, pageSize) : data,
-    data_num: data?.length ?? 0,
+    data: pageSize && rows.length > pageSize ? pagesOf(rows, pageSize) : data,
+    data_num: rows.length,
   }
 }
 
-const pagesOf = <Row>(rows: Row[], size: number): Row[][] =>
+export const pagesOf = <Row>(rows: Row[], size: number): Row[][] =>
   rows.length ? [rows.slice(0, size), ...pagesOf(rows.slice(size), size)] : []
 
 /** What the app goes by beside the blocks. Read off them, so that it always fits. */

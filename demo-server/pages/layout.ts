@@ -14,7 +14,8 @@ export interface Block {
   params?: Query
   style?: Query
   componentStyle?: Record<string, Figure>
-  data?: unknown[]
+  /** Rows, or a single record. */
+  data?: unknown[] | Query
   /** What single kinds of blocks have besides, such as `times` and `dataArr`. */
   [member: string]: unknown
 }

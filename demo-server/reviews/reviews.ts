@@ -62,7 +62,8 @@ function writeReviews(store: Store): Review[] {
     .map(({ text }, index) => writeReview(store, dishes[figure(text[1], 0, 7)], text, index))
 }
 
-const portraits: Picture[] = [
+/** What people of the town look like to each other. */
+export const portraits: Picture[] = [
   { thing: '👩', tint: 'rose' },
   { thing: '👨', tint: 'sky' },
   { thing: '🧑', tint: 'mint' },

@@ -2,7 +2,7 @@ import type { BranchRow } from '../../src/records/store'
 import { refuse, type Routes } from '../ask'
 import { favouritesOf } from '../favourites'
 import { pageOf } from '../home/paging'
-import { metresBetween, townCentre, type Point } from '../town/areas'
+import { kilometresBetween, metresBetween, townCentre, type Point } from '../town/areas'
 import type { Store } from '../town/records'
 import { stores } from '../town/town'
 import { openingHours, takesOrders } from './opening'
@@ -41,7 +41,7 @@ const toBranchRow = (store: Store, position: Point): BranchRow => ({
   address: store.address,
   is_rest: takesOrders(store) ? 0 : 1,
   business_hours_cn: openingHours(store).join('、'),
-  distance: Math.round(metresBetween(store, position) / 100) / 10,
+  distance: kilometresBetween(store, position),
   telephone: store.telephone,
   location_x: store.lat,
   location_y: store.lng,

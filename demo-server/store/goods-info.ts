@@ -89,4 +89,4 @@ function toGoodsPrices(dish: Dish, customerId: string): GoodsPrices {
 }
 
 /** 1950 of 2500 is "7.8折". */
-const tenths = (price: number, from: number) => (price ? Math.round((price / from) * 100) / 10 : 0)
+export const tenths = (price: number, from: number) => (price ? Math.round((price / from) * 100) / 10 : 0)

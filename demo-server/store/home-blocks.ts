@@ -8,7 +8,7 @@ import { sum } from '../sum'
 import { figure } from '../town/figure'
 import type { Store } from '../town/records'
 import { dishesOf, dishOf } from '../town/town'
-import { voucherPackOf, vouchersOf } from '../wallet/vouchers'
+import { hasVoucherPack, voucherPackOf, vouchersOf } from '../wallet/vouchers'
 import { toGoodsInfo } from './goods-info'
 import { openingHours, takesOrders } from './opening'
 
@@ -28,7 +28,7 @@ export function toVoucherPack(store: Store, customerId: string): StoreVoucherPac
   const pack = voucherPackOf(store)
   const taken = vouchersOf(customerId).filter(({ storeId }) => storeId === store.id)
   return {
-    can_collect: pack.length && !taken.length ? 1 : 0,
+    can_collect: pack.length && !hasVoucherPack(customerId, store) ? 1 : 0,
     price: yuan(sum(pack, ({ off }) => off)),
     num: pack.length,
     title: '店铺代金券礼包',

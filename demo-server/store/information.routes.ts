@@ -17,7 +17,7 @@ export default {
   'GET tovmo/store/home/index': (ask): StoreHomeReply => ({
     diy: storeHomePage(askedStore(ask), ask.customer.id),
     config_mall: { title: platformTitle, logo: platformLogo() },
-    superRedpacketData: { errno: -1, message: '' },
+    superRedpacketData: { errno: -1 },
   }),
 
   'GET tovmo/store/goods/qualification': (ask) => ({ store: qualificationsOf(askedStore(ask)) }),

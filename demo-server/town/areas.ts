@@ -22,6 +22,9 @@ export function metresBetween(from: Point, to: Point): number {
   return Math.hypot(north, east)
 }
 
+/** To a hundred metres, as the app tells distances. */
+export const kilometresBetween = (from: Point, to: Point): number => Math.round(metresBetween(from, to) / 100) / 10
+
 /** The areas that serve a place, nearest centre first; they overlap, and outside the town there are none. */
 export function areasAt(place: Point): Area[] {
   return areas

@@ -10,7 +10,8 @@ export type PacketKind = 'svip' | 'vip' | 'meal'
 export interface RedPacket {
   id: number
   memberId: string
-  kind: PacketKind
+  /** "gift" for those that the platform gives away. */
+  kind: PacketKind | 'gift'
   title: string
   off: number
   /** Least to spend; 0 = no threshold. */
@@ -20,14 +21,20 @@ export interface RedPacket {
   isUsed: boolean
   /** The store that has made it a larger one, to be spent there; 0 = good everywhere. */
   storeId: number
+  /** What the platform gives away by this id was taken; 0 for all others. */
+  giftId: number
 }
 
 const packets: RedPacket[] = []
 
 export const redPacketsOf = (memberId: string): RedPacket[] => packets.filter((packet) => packet.memberId === memberId)
 
-export function giveRedPacket(given: Omit<RedPacket, 'id' | 'isUsed' | 'storeId'> & { storeId?: number }): RedPacket {
-  const packet = { storeId: 0, ...given, id: packets.length + 1, isUsed: false }
+type Origin = 'storeId' | 'giftId'
+
+export function giveRedPacket(
+  given: Omit<RedPacket, 'id' | 'isUsed' | Origin> & Partial<Pick<RedPacket, Origin>>,
+): RedPacket {
+  const packet = { storeId: 0, giftId: 0, ...given, id: packets.length + 1, isUsed: false }
   packets.push(packet)
   return packet
 }

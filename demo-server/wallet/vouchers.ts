@@ -20,11 +20,18 @@ export interface Voucher extends VoucherOffer {
   storeId: number
   until: Date
   isUsed: boolean
+  /** How it came: in the store's pack, or with its membership card. */
+  source: 'pack' | 'card'
 }
 
 const vouchers: Voucher[] = []
 
 export const vouchersOf = (memberId: string): Voucher[] => vouchers.filter((voucher) => voucher.memberId === memberId)
+
+export function giveVoucher(memberId: string, store: Store, offer: VoucherOffer, source: Voucher['source']): void {
+  const until = addDays(now(), offer.days)
+  vouchers.push({ ...offer, id: vouchers.length + 1, memberId, storeId: store.id, until, isUsed: false, source })
+}
 
 /** What a store gives to everybody once; nothing at stores without such an offer. */
 export function voucherPackOf(store: Store): VoucherOffer[] {
@@ -37,16 +44,13 @@ export function voucherPackOf(store: Store): VoucherOffer[] {
 }
 
 export const hasVoucherPack = (memberId: string, store: Store) =>
-  vouchers.some((voucher) => voucher.memberId === memberId && voucher.storeId === store.id)
+  vouchersOf(memberId).some(({ storeId, source }) => storeId === store.id && source === 'pack')
 
 export function takeVoucherPack(memberId: string, store: Store): void {
   const pack = voucherPackOf(store)
   if (!pack.length) refuse('本店暂时没有代金券')
   if (hasVoucherPack(memberId, store)) refuse('您已经领取过了')
-  for (const offer of pack) {
-    const until = addDays(now(), offer.days)
-    vouchers.push({ ...offer, id: vouchers.length + 1, memberId, storeId: store.id, until, isUsed: false })
-  }
+  for (const offer of pack) giveVoucher(memberId, store, offer, 'pack')
 }
 
 onMerge((goneId, memberId) => {

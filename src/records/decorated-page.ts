@@ -1,5 +1,6 @@
 import type { ClassifiedPost, GoodShop, GoodShopCategory } from './local-life'
 import type { Figure, Loose, Query } from './platform'
+import type { SuperRedpacketData } from './red-packets'
 import type { GoodsListItem, StoreListItem } from './store-list'
 
 /** A page as the operator lays it out: its settings, and blocks in display order. */
@@ -149,6 +150,8 @@ export type DiyPageSettings = PageBackground &
     immersive?: Loose
     /** Opened by a tap on the background, when that is a picture. */
     backgroundUrl?: string
+    /** 1 = the customer holds the card that the page is about. */
+    is_vip?: Loose
   }
 
 /** What stands behind a decorated page: a colour, and at its top a picture or a gradient. */
@@ -175,8 +178,8 @@ export interface DiyPageReply {
   stores?: { stores: StoreListItem[]; pagetotal: Figure }
   hotGoods?: { goods: GoodsListItem[]; pagetotal: Figure }
   mallGoods?: { goods: GoodsListItem[]; pagetotal: Figure }
-  /** Red packets to take at once; an `errno` other than 0 takes the offer back. */
-  superRedpacketData?: { errno?: Figure; [name: string]: unknown }
+  /** An `errno` other than 0 takes back what an earlier load has offered. */
+  superRedpacketData?: SuperRedpacketData
 }
 
 export interface DiyPageConfig {

@@ -1,12 +1,13 @@
 import type { DiyPage, DiyPageConfig } from './decorated-page'
 import type { Figure, Loose } from './platform'
+import type { SuperRedpacketData } from './red-packets'
 
 /** A store's own decorated page. The records below are the contents of its blocks. */
 export interface StoreHomeReply {
   diy: DiyPage
   config_mall: DiyPageConfig & { title: string; logo: string }
   /** The platform's red packets on offer; none unless `errno` is 0. */
-  superRedpacketData: { errno: number; message: unknown }
+  superRedpacketData: SuperRedpacketData
 }
 
 export interface StoreCard {

@@ -27,11 +27,14 @@ export function chain(id: number): Layout | undefined {
     },
     blocks: (ask) => [
       {
-        id: 'img_card',
-        params: {
-          imgurl: banner({ title: name, subtitle: `${branches.length} 家门店 · ${first.content}`, ...first.picture }),
-        },
+        id: 'picture',
+        params: { height: 140, borderRadius: 10 },
         componentStyle: inset,
+        data: [
+          {
+            imgurl: banner({ title: name, subtitle: `${branches.length} 家门店 · ${first.content}`, ...first.picture }),
+          },
+        ],
       },
       {
         id: 'waimai_stores',

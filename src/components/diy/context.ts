@@ -5,7 +5,7 @@ import type { HaodianExtra, HotGoodsFilter, PageModel, PopupName } from './model
 
 /** All that a block may use besides its own item. */
 export interface DiyContext {
-  /** What the page holds, such as its lists; changed through `act` only. */
+  /** What the page holds, such as its lists. Blocks close their own pop-ups in it; the rest changes through `act`. */
   readonly model: PageModel
   /** Opens a link of a block; an empty one opens nothing. A tap that a block answers never reaches the background. */
   open(
@@ -50,6 +50,10 @@ export interface HostActions {
 
   onCollectRedpacket(data: { redpacketId: Figure }): void
   onCollectGiftRedpacket(data: { agentid: Figure }): void
+  /** Makes a red packet of the day a larger one, or leads to where it can be spent. */
+  onExpand(data: { redpacketId: Figure }): void
+  onToUse(data: { redpacketId: Figure }): void
+  onGetSignReward(): void
   onGetCoupon(data: { sid: Figure; diyindex: string }): void
   onTogglePhfGroup(data: { group: { id: Figure }; diyindex: string }): void
   onCloseTag(data: { index: string; tagIndex: number | string }): void

@@ -13,7 +13,7 @@ import {
   toast,
 } from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
-import { onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
+import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
 import type { DiyPageReply } from '@/records/decorated-page'
 import type { RunningOrder } from '@/records/platform'
 import type { ResultMessage } from '@/records/result'
@@ -142,6 +142,7 @@ export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, 
     })
   }
   onReachBottom(() => nextRows(diydata))
+  onPageScroll((top) => (diydata.showFixedBtn = top > 200 && !isOn(diydata.diy.data.page.is_vip)))
 
   const refresh = () => actions.onPageRefresh?.()
   const actions: Partial<HostActions> = {

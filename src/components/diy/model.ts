@@ -1,7 +1,8 @@
 import { reactive } from 'vue'
-import type { DiyPage, DiyPageConfig, DiyPageReply, StoreCondition } from '@/records/decorated-page'
+import type { DiyPage, DiyPageConfig, StoreCondition } from '@/records/decorated-page'
 import type { ClassifiedPost, GoodShop, GoodShopCategory } from '@/records/local-life'
 import type { Figure } from '@/records/platform'
+import type { SuperRedpacketData } from '@/records/red-packets'
 import type { ResultMessage } from '@/records/result'
 import type { GoodsListItem, StoreListItem } from '@/records/store-list'
 import type { EndlessList } from './engine/endless-list'
@@ -24,12 +25,14 @@ export interface PageModel {
   haodianCategory: GoodShopCategory[]
 
   popup: Record<PopupName, boolean>
+  /** The way to join a store's card stays at hand: the page is scrolled, and the customer has no card yet. */
+  showFixedBtn: boolean
   /** Covers the page while it has a type, such as what became of a form. */
   message: ResultMessage
-  superRedpacketData: NonNullable<DiyPageReply['superRedpacketData']>
+  superRedpacketData: SuperRedpacketData
 }
 
-export type PopupName = 'storeSearch' | 'haodianSearch' | 'guide' | 'redpacket'
+export type PopupName = 'storeSearch' | 'haodianSearch' | 'guide' | 'redpacket' | 'agreement'
 
 export interface StoreFilter {
   cid: Figure
@@ -100,7 +103,8 @@ export const newModel = (lists: Lists, message: ResultMessage = {}): PageModel =
     showStoreOrGoods: 'store',
     haodianExtra: newHaodianExtra(),
     haodianCategory: [],
-    popup: { storeSearch: false, haodianSearch: false, guide: false, redpacket: false },
+    popup: { storeSearch: false, haodianSearch: false, guide: false, redpacket: false, agreement: false },
+    showFixedBtn: false,
     superRedpacketData: {},
     message: { type: '', message: '', ...message },
   })

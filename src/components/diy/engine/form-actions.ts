@@ -1,4 +1,4 @@
-import { confirm } from '@/common/utils/util'
+import { actsCentrally, confirm } from '@/common/utils/util'
 import { setData } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { DiyPage, Entries } from '@/records/decorated-page'
@@ -27,11 +27,11 @@ export function formActions(
       setData(page, {
         url: 'diyform/form/submit',
         data: { page: JSON.stringify(filledForm(model.diy)), type: isAudit ? 'memberAudit' : 'normal' },
-        success(text) {
+        success(text: string) {
           if (isAudit) refresh()
-          else Object.assign(model.message, { type: 'error', message: text })
+          else model.message = { redirect: '/pages/home/index', ...model.message, type: 'success', message: text }
         },
-        fail: ({ message }) => confirm({ message, showCancel: false }),
+        fail: (why) => actsCentrally(why) || confirm({ message: why.message, showCancel: false }),
       }),
     ),
   }

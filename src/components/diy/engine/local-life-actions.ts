@@ -42,17 +42,18 @@ export function localLifeActions(page: Page, model: PageModel): Pick<HostActions
       const post = tongcheng.rows[index]
       if (post) post.showall = !post.showall
     },
-    onLike: once(({ id, index, likenum }) =>
-      setData(page, {
+    onLike: once(({ id, index, likenum }) => {
+      // Another one may stand there when the answer comes.
+      const post = tongcheng.rows[index]
+      return setData(page, {
         url: 'tongcheng/index/like',
         data: { id },
         success() {
-          const post = tongcheng.rows[index]
           if (post) post.likenum = Math.trunc(num(likenum)) + 1
           toast('点赞成功')
         },
-      }),
-    ),
+      })
+    }),
 
     onChangeHaodianExtra({ key }) {
       const { haodianExtra, haodianCategory, popup } = model

@@ -1,0 +1,119 @@
+import type { DailyCouponRow, DailySignDay } from '../../../src/records/red-packets'
+import { limitedGiftsFor } from '../../offers/limited-gifts'
+import { icon } from '../../pictures'
+import type { Ask } from '../../ask'
+import type { Block, Layout } from '../layout'
+import { caption, card, grey, ink, inset, red } from '../look'
+
+const white = '#ffffff'
+
+const collect: Block = {
+  id: 'collectRedpacket',
+  params: {
+    showHeadline: 1,
+    title: '今天的红包',
+    more: '全部',
+    moreLink: '/plugin/pages/channel/redpacket',
+    btnText: '抢红包',
+  },
+  style: {
+    titleColor: ink,
+    titleFontSize: 17,
+    moreColor: grey,
+    moreFontSize: 12,
+    paddingbottom: 10,
+    redpacketPadding: 0,
+    redpacketMargin: 16,
+    logoSize: 60,
+    redpacketTitleColor: ink,
+    redpacketTitleFontSize: 15,
+    activityTitleColor: grey,
+    activityTitleFontSize: 12,
+    progressActiveBackground: red,
+    progressBackground: '#ffe0e4',
+    progressHeight: 5,
+    redpacketNumColor: grey,
+    redpacketNumFontSize: 11,
+    discountColor: red,
+    discountFontSize: 22,
+    conditionColor: grey,
+    conditionFontSize: 11,
+    btnColor: white,
+    btnBackground: red,
+    btnSize: 12,
+  },
+  componentStyle: { ...card, padding: '12px' },
+}
+
+const coupons: DailyCouponRow[] = [
+  { id: 1, discount: 5, condition: 20, title: '外卖通用券', overtime: '今天 24:00 到期', status: 1, expandStatus: 1 },
+  { id: 2, discount: 12, condition: 30, title: '膨胀专享券', overtime: '今天 24:00 到期', status: 1, expandStatus: 2 },
+  { id: 3, discount: 3, condition: 0, title: '早餐券', overtime: '明天 10:00 到期', status: 1, expandStatus: 0 },
+  { id: 4, discount: 4, condition: 15, title: '下午茶券', overtime: '昨天已使用', status: 2, expandStatus: 0 },
+]
+
+const signDays: DailySignDay[] = [
+  { day: 1, signed: 1, rewardType: 'credit' },
+  { day: 2, signed: 1, rewardType: 'redpacket', redpackets: [{ discount: 2 }], signReward: 1 },
+  { day: 3, rewardType: 'credit' },
+  { day: 4, rewardType: 'redpacket', redpackets: [{ discount: 4 }] },
+  { day: 5, rewardType: 'credit' },
+  { day: 6, rewardType: 'credit' },
+  { day: 7, rewardType: 'redpacket', redpackets: [{ discount: 8 }] },
+]
+
+const daily: Block = {
+  id: 'dayredpacket',
+  params: {
+    total_save: 36.5,
+    total_num: coupons.length,
+    signStatus: 1,
+    signTitle: '连续签到，天天有礼',
+    signDesc: '第 7 天送 8 元神券',
+    signRedpacketIcon: icon('🧧'),
+    signIcon: icon('🎁'),
+    sign_reset: 1,
+  },
+  style: {
+    myBackgroundColor: 'linear-gradient(100deg, #ff6a55, #ff2d4b)',
+    myHeadlineColor: white,
+    myTotalColor: '#ffe3dc',
+    itemBackgroundColor: white,
+    itemLabelBackgroundColor: '#ffe9c7',
+    itemLabelColor: '#8a3b00',
+    itemDiscountColor: red,
+    itemConditionColor: grey,
+    itemTitleColor: ink,
+    itemOvertimeColor: grey,
+    itemButtonBackgroundColor: '#ffcf5c',
+    itemButtonColor: '#8a3b00',
+    signBackgroundColor: white,
+    signTitleColor: ink,
+    signDescColor: grey,
+    signDayColor: grey,
+    signResetLabelBackground: '#fef0f0',
+    signResetLabelColor: red,
+    signRuleBackgroundColor: '#fdf1dc',
+    signRuleColor: '#8a5a1c',
+  },
+}
+
+function blocks({ customer }: Ask): Block[] {
+  const gifts = limitedGiftsFor(customer.id)
+  return [
+    caption('抢红包：真的能领，每人一份'),
+    { ...collect, data: gifts },
+    caption('抢红包：没有标题，每个一张卡片'),
+    {
+      ...collect,
+      params: { btnText: '领取' },
+      style: { ...collect.style, redpacketPadding: 12, redpacketMargin: 8, redpacketBackground: white },
+      componentStyle: inset,
+      data: gifts.slice(2),
+    },
+    caption('天天神券与签到'),
+    { ...daily, redpackets: coupons, signRules: signDays },
+  ]
+}
+
+export default { title: '红包组件', blocks } satisfies { title: string; blocks: Layout['blocks'] }

@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+it('offers a second try, and a way back, where nothing arrived', async () => {
+  const { page, context, desk } = await openApp('/pages/diy/index?id=gallery')
+  const top = topPage(page)
+  await top.getByText('图片与视频组件').waitFor()
+
+  await desk.dropNext('GET diypage/diy')
+  await top.getByText('图片与视频组件').tap()
+  await top.getByText('网络不给力').waitFor()
+  await top.getByRole('button', { name: '返回' }).waitFor()
+  await top.getByText('重新加载').tap()
+
+  await context.route(/\.mp4/, (call) => call.abort())
+  await top.getByRole('button', { name: '播放' }).tap()
+  await page.getByText('网络不给力，请稍后再试').waitFor()
+  await context.unroute(/\.mp4/)
+  await top.getByRole('button', { name: '播放' }).tap()
+  await expect
+    .poll(() => top.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0)
+})
