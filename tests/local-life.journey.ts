@@ -43,6 +43,9 @@ it('goes on with the shops of the chosen category, whatever was marked and left'
   await expect.poll(() => shopsToTheEnd(page)).toEqual(['喵星旅馆', '汪小姐洗护'])
   await top.getByRole('button', { name: '评分优先' }).tap()
   await expect.poll(async () => (await shopsToTheEnd(page)).length).toBeGreaterThan(45)
+  // The bar is at hand at the end, too, and leads back to the first shop.
+  await top.getByRole('button', { name: '最新入驻' }).tap()
+  await expect.poll(async () => (await top.locator('article').first().boundingBox())?.y).toBeGreaterThan(0)
   await choose('咖啡茶馆', '确定')
   await expect.poll(async () => (await shopsToTheEnd(page)).sort()).toEqual(['听雨茶舍', '转角咖啡'])
   expect(faults).toEqual([])

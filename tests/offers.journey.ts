@@ -1,12 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
+import type { DeskOrder } from '../demo-server/desk/orders'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
 /** A phone in the hands of somebody who signs in with WeChat, and so may have no mobile yet. */
-async function openAppAs(name: string) {
+async function openAppAs(name: string, home: DeskOrder['home'] = {}) {
   const phone = await openApp('/core/pages/auth/login')
+  await phone.desk.order({ home })
   const top = topPage(phone.page)
   await top.getByText('已认真阅读并同意').tap()
   await top.getByRole('button', { name: '微信' }).tap()
@@ -64,10 +66,17 @@ it('gives a red packet once, as soon as the customer has bound a mobile', async 
   expect(faults).toEqual([])
 })
 
-it('greets new members with red packets, which they take where they are', async () => {
-  const { page, desk, faults } = await openAppAs('小云')
+it('greets new members with red packets once they have agreed, to be taken where they are', async () => {
+  const { page, desk, faults } = await openAppAs('小云', { showAgreement: 1, memberAgreement: '我们的约定' })
   const top = topPage(page)
   const takeAll = top.getByRole('button', { name: '立即领取' })
+  await top.getByText('我们的约定').waitFor()
+  expect(await takeAll.isVisible()).toBe(false)
+  await top.getByRole('button', { name: '同意', exact: true }).tap()
+
+  await takeAll.tap()
+  await top.getByPlaceholder('请输入手机号').waitFor()
+  await top.getByRole('button', { name: '关闭' }).last().tap()
   await takeAll.tap()
   await bindMobile(page, '13911112002')
 

@@ -95,7 +95,7 @@ const drawn: Record<string, () => Blob> = {
   ws: () => stamp('已过期'),
   end: () => stamp('已结束', '#ffffff'),
   kanjia_success: () => stamp('砍成了', red),
-  'dr-expanded': () => stamp('已膨胀', red),
+  'dr-expanded': () => stamp('已膨胀', red, '#fff'),
   'dr-expanded-gray': () => stamp('已膨胀'),
   vip_effective: () => label('生效中', gold),
   vip_deprecated: () => label('未开通', '#b4bac3'),

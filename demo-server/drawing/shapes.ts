@@ -84,11 +84,12 @@ export function label(word: string, color: string): Blob {
 }
 
 /** A rubber stamp, set a little crooked. */
-export function stamp(word: string, color = '#b4bac3'): Blob {
+export function stamp(word: string, color = '#b4bac3', ground = 'none'): Blob {
   return drawing(
     160,
     160,
-    `<g transform="rotate(-18 80 80)" fill="none" stroke="${color}"><circle cx="80" cy="80" r="70" stroke-width="5"/>` +
+    `<g transform="rotate(-18 80 80)" fill="none" stroke="${color}">` +
+      `<circle cx="80" cy="80" r="70" stroke-width="5" fill="${ground}"/>` +
       `<circle cx="80" cy="80" r="60" stroke-width="2"/><text x="80" y="92" text-anchor="middle" ${font} ` +
       `font-size="34" font-weight="700" fill="${color}" stroke="none">${word}</text></g>`,
   )

@@ -4,7 +4,7 @@ import { pageOf } from '../home/paging'
 import { picture } from '../pictures'
 import { openingHours } from '../store/opening'
 import { absolute } from '../surroundings'
-import { areasAt, metresBetween, townCentre, type Point } from '../town/areas'
+import { areasAt, kilometresBetween, metresBetween, townCentre, type Point } from '../town/areas'
 import { doorOf } from '../town/door'
 import { figure } from '../town/figure'
 import type { Offer, Picture, Tint } from '../town/records'
@@ -95,7 +95,7 @@ const toGoodShop = (shop: Shop, position?: Point): GoodShop => ({
   title: shop.title,
   logo: picture(shop.picture),
   haodian_score: shop.score,
-  distance: position ? Math.round(metresBetween(shop, position) / 100) / 10 : 0,
+  distance: position ? kilometresBetween(shop, position) : 0,
   business_hours_cn: shop.hours,
   haodian_tags: shop.tags,
   activity: shop.offers

@@ -16,7 +16,7 @@ export interface ClassifiedPost {
   content_vue: string
   content_length: Figure
   /** The whole text is shown. Kept by the page, never sent. */
-  showall?: Loose
+  showall?: boolean
   thumbs?: string[]
   category?: { title: string }
 

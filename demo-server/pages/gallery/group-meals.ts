@@ -1,4 +1,3 @@
-import type { GroupMealLook } from '../../../src/components/diy/group-meals/group-meal-card.vue'
 import { chatsAround } from '../../group-meals/chats'
 import { mealsAround } from '../../group-meals/meals'
 import type { Block, Layout } from '../layout'
@@ -16,7 +15,9 @@ const nearby: Block = {
     descFontSize: 12,
     orderNumBackground: red,
     orderNumColor: '#ffffff',
-    ...({ goodsPriceFontSize: 16, countDownColor: red, countDownFontSize: 18 } satisfies GroupMealLook),
+    goodsPriceFontSize: 16,
+    countDownColor: red,
+    countDownFontSize: 18,
   },
   componentStyle: inset,
 }

@@ -105,11 +105,13 @@ const groups = () =>
     qrcode: scanCode(group.title),
   }))
 
+/** Behind the bars that stay at the top and at the bottom. */
+const room: Block = { id: 'blank', componentStyle: { height: '76px' } }
+
 export default {
   title: '社群引导组件',
   blocks: () => [
-    // Behind the bar that stays at the top.
-    { id: 'blank', componentStyle: { height: '76px' } },
+    room,
     caption('进群引导：在页面里，可以关掉'),
     { ...groupGuide, params: { ...groupGuide.params, logo: picture({ thing: '🍜', tint: 'peach' }) } },
     caption('红包引导'),
@@ -128,5 +130,6 @@ export default {
     caption('进群引导：固定在顶部和底部'),
     floatingGuide('top', '新人进群，先领红包', 52),
     floatingGuide('bottom', '还差一步，进群领夜宵券', 10),
+    room,
   ],
 }

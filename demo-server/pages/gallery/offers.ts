@@ -53,8 +53,8 @@ const coupons: DailyCouponRow[] = [
 ]
 
 const signDays: DailySignDay[] = [
-  { day: 1, signed: 1, rewardType: 'credit' },
-  { day: 2, signed: 1, rewardType: 'redpacket', redpackets: [{ discount: 2 }], signReward: 1 },
+  { day: 1, signed: 1, rewardType: 'redpacket', redpackets: [{ discount: 2 }], signReward: 1 },
+  { day: 2, rewardType: 'credit' },
   { day: 3, rewardType: 'credit' },
   { day: 4, rewardType: 'redpacket', redpackets: [{ discount: 4 }] },
   { day: 5, rewardType: 'credit' },

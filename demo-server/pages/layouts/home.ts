@@ -2,7 +2,6 @@ import { superPopup } from '../../offers/super-sets'
 import { isNewHere } from '../../offers/welcome'
 import { icon } from '../../pictures'
 import { channels } from '../../town/channels'
-import { areaQuestion } from '../area-question'
 import type { Block, Layout } from '../layout'
 import { hotGoodsStyle, storeParams, storeStyle } from '../list-looks'
 import { card, grey, ink, inset, red } from '../look'
@@ -166,10 +165,8 @@ export const home: Layout = {
     navigatorScrollInputBackground: white,
     navigatorScrollInputBorderColor: white,
   },
-  blocks(ask) {
+  blocks({ customer }) {
     const blocks = [searchbar, navs(), campaign(), promises(), allStores, hotGoods, cart, backTop]
-    // One pop-up at a time: who has to choose an area is greeted later.
-    const isGreeted = !areaQuestion(ask).status && isNewHere(ask.customer)
-    return isGreeted ? [...blocks, superPopup('welcome')] : blocks
+    return isNewHere(customer) ? [...blocks, superPopup('welcome')] : blocks
   },
 }

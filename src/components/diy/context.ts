@@ -20,8 +20,12 @@ export interface DiyContext {
   readonly navbarHeight: Ref<string>
   /** Where the bars of blocks stick, as a CSS length from the top of the screen. */
   readonly stickyTop: Ref<string>
+  /** The page has left its top: its bar looks different then. */
+  readonly isScrolled: Ref<boolean>
   /** False while another page covers this one: nothing needs to move then. */
   readonly shown: Ref<boolean>
+  /** What pops up with the page now: one at a time, and only once the page has nothing else to ask. */
+  readonly greeting: Ref<'guide' | 'redpacket' | undefined>
   /** A carousel has turned; the page's background may follow it. */
   onDiyPictureChange(index: number, itemKey: string): void
 }

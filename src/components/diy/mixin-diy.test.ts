@@ -195,6 +195,13 @@ describe('its endless list', () => {
     expect(filter.fixedtimeSelectId).toBe('')
   })
 
+  it.each([0, 51])('counts the sub-category %i to the first category while no other is chosen', async (id) => {
+    const category = [{ id: 5, text: '美食', children: [{ id: 0, text: '全部' }] }]
+    const { act, diydata } = await openLoadedPage({ haodian: { category, haodian_child_id: 0, store: [] } })
+    act('onClickHaodianChildCategory', { child: { id } })
+    expect(diydata.haodianExtra).toMatchObject({ haodian_cid: 5, haodian_child_id: id })
+  })
+
   it.each<[string, Parameters<HostActions['onStoreOrderby']>[0], object, boolean]>([
     ['an offer on the sort bar', { type: 'discounts', value: 'grant', title: 'refresh' }, { dis: 'grant' }, true],
     ['an offer in the sheet', { type: 'discounts', value: 'grant' }, { dis: 'grant' }, false],

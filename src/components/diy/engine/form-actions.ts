@@ -5,7 +5,6 @@ import type { DiyPage, Entries } from '@/records/decorated-page'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
 import { entries } from '../styles'
-import { once } from './once'
 
 /** Forms whose fields are blocks. An audit is shown as it stands after every step; other forms end with a message. */
 export function formActions(
@@ -23,17 +22,19 @@ export function formActions(
       for (const option of entries(field.data as Entries<{ text: string; checked?: boolean }>))
         option.checked = value.includes(option.text)
     },
-    onFormSubmit: once(() =>
-      setData(page, {
+    onFormSubmit() {
+      if (!page.islegal) return
+      page.islegal = false
+      void setData(page, {
         url: 'diyform/form/submit',
         data: { page: JSON.stringify(filledForm(model.diy)), type: isAudit ? 'memberAudit' : 'normal' },
-        success(text: string) {
+        success(text) {
           if (isAudit) refresh()
           else model.message = { redirect: '/pages/home/index', ...model.message, type: 'success', message: text }
         },
         fail: (why) => actsCentrally(why) || confirm({ message: why.message, showCancel: false }),
-      }),
-    ),
+      })
+    },
   }
 }
 

@@ -22,9 +22,7 @@ export function localLifeActions(page: Page, model: PageModel): Pick<HostActions
   function completeCategory() {
     const { haodianExtra, haodianCategory } = model
     const [first] = haodianCategory
-    if (first && num(haodianExtra.haodian_child_id) > 0 && !num(haodianExtra.haodian_cid)) {
-      haodianExtra.haodian_cid = first.id
-    }
+    if (first && !num(haodianExtra.haodian_cid)) haodianExtra.haodian_cid = first.id
   }
 
   return {
@@ -79,7 +77,7 @@ export function localLifeActions(page: Page, model: PageModel): Pick<HostActions
       completeCategory()
     },
     onHaodianCategoryConfirm() {
-      completeCategory()
+      if (num(model.haodianExtra.haodian_child_id) > 0) completeCategory()
       void haodian.refresh()
       model.popup.haodianSearch = false
     },
