@@ -1,12 +1,10 @@
-import { defineConfig, presetIcons, presetWind3 } from 'unocss'
+import { defineConfig, presetWind3 } from 'unocss'
+import { presetIconFont } from './icons.ts'
 
 const theme = (name: string) => `var(--${name})`
 
 export default defineConfig({
-  presets: [
-    presetWind3({ preflight: 'on-demand' }),
-    presetIcons({ extraProperties: { display: 'inline-block', 'vertical-align': '-0.12em', flex: 'none' } }),
-  ],
+  presets: [presetWind3({ preflight: 'on-demand' }), presetIconFont()],
   theme: {
     colors: {
       main: {
