@@ -3,7 +3,7 @@ import { absolute } from './surroundings'
 
 /** The address of a thing on a soft gradient: `picture({ thing: '🍜', tint: 'peach' })`. */
 export function picture({ thing, tint }: Picture): string {
-  return absolute(`/demo/pictures/${tint}/${encodeURIComponent(thing)}.svg`)
+  return absolute(`/demo/pictures/${tint}/${encodeURIComponent(thing)}.webp`)
 }
 
 /** The address of a thing alone, without a ground, as icons need it. */

@@ -67,8 +67,8 @@ async function takePicture({ request, here }: Visit): Promise<Response> {
   return json(here(() => upload(bytes)))
 }
 
-function showFile({ url, request }: Visit): Response {
-  const file = uploadAt(url.pathname) ?? videoAt(url.pathname) ?? tileAt(url.pathname) ?? pictureAt(url)
+async function showFile({ url, request }: Visit): Promise<Response> {
+  const file = uploadAt(url.pathname) ?? videoAt(url.pathname) ?? tileAt(url.pathname) ?? (await pictureAt(url))
   if (!file) return new Response('', { status: 404 })
   // Safari plays a video only from a server that can send parts of it.
   const [range, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? []

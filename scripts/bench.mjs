@@ -171,22 +171,35 @@ async function manyStores() {
   const session = await phone.open(`${appLine.address}#/pages/home/index`)
   const { page, devtools, close } = session
   // The town has fewer than that: they come again and again.
+  let stores = 10
   await page.route(/ac=home&op=index&ta=store&/, async (route) => {
     const question = new URL(route.request().url())
     question.searchParams.set('page', String(((question.searchParams.get('page') - 1) % 4) + 1))
     const response = await route.fetch({ url: question.href })
     const json = await response.json()
     json.message.message.pagetotal = 50
+    stores += 10
     await route.fulfill({ response, json })
   })
+  /** Gives the longest task on the way. */
+  const scrollTo = async (count) => {
+    await page.evaluate(() => (window.measured.longTasks = []))
+    while (stores < count) await fling(devtools, 3000)
+    return page.evaluate(() => Math.max(0, ...window.measured.longTasks))
+  }
   await page.waitForSelector(`${top} [data-store]`)
   await page.waitForTimeout(4000)
+  const first = await scrollTo(100)
+  // By now all the code has run that ever will; what is added are stores.
   const before = await heapOf(session)
-  await page.evaluate(() => (window.measured.longTasks = []))
-  while (!(await page.getByText('我是有底线的').isVisible())) await fling(devtools, 3000)
-  const tasks = await page.evaluate(() => window.measured.longTasks)
-  add('scrolling past 500 stores, longest task', Math.round(Math.max(0, ...tasks)), 'ms', '50 ms')
-  add('memory after 500 stores', `${before.toFixed(1)} → ${(await heapOf(session)).toFixed(1)}`, 'MB', 'little more')
+  const further = await scrollTo(500)
+  add('scrolling past 500 stores, longest task', Math.round(Math.max(first, further)), 'ms', '50 ms')
+  add(
+    'memory with 100 and with 500 stores',
+    `${before.toFixed(1)} → ${(await heapOf(session)).toFixed(1)}`,
+    'MB',
+    'little more',
+  )
   await close()
 }
 

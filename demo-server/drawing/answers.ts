@@ -2,12 +2,13 @@ import { renderSVG } from 'uqr'
 import { appPicture } from './app-pictures'
 import { isTint } from './canvas'
 import { faceOf } from './emoji'
-import { cover, memberCard, poster, square } from './shapes'
+import { photo } from './photo'
+import { cover, memberCard, poster } from './shapes'
 import { tabPicture } from './tabs'
 import { thingAlone } from './things'
 
 /** The picture at an address of the platform; every name that the app may ask for gets one. */
-export function pictureAt({ pathname, searchParams }: URL): Blob | undefined {
+export async function pictureAt({ pathname, searchParams }: URL): Promise<Blob | undefined> {
   const [, place, kind, ...names] = decodeURIComponent(pathname).split('/')
   const file = names.at(-1) ?? kind ?? ''
   const name = file.replace(/\.\w+$/, '')
@@ -20,7 +21,7 @@ export function pictureAt({ pathname, searchParams }: URL): Blob | undefined {
   if (kind === 'cards') return memberCard(name)
   if (kind === 'codes') return new Blob([renderSVG(name)], { type: 'image/svg+xml' })
   if (kind === 'tabs') return tabPicture(name, searchParams.get('color') ?? '')
-  if (kind === 'pictures' && isTint(tint)) return square(name, tint)
+  if (kind === 'pictures' && isTint(tint)) return photo(name, tint)
   if (kind === 'banners' && isTint(tint)) {
     const [title = '', subtitle = ''] = ['title', 'subtitle'].map((name) => searchParams.get(name) ?? '')
     const height = Number(searchParams.get('height')) || 300

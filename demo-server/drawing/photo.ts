@@ -1,0 +1,19 @@
+import sharp from 'sharp'
+import type { Tint } from '../town/records'
+import { ground } from './canvas'
+import { thingPicture } from './things'
+
+const size = 400
+
+/** Stores and goods come as photos, as they do everywhere: lists of drawings would keep browsers busy. */
+export async function photo(emoji: string, tint: Tint): Promise<Blob> {
+  const backdrop = Buffer.from(`<svg width="${size}" height="${size}">${ground(tint, size, size)}</svg>`)
+  const thing = await sharp(thingPicture(emoji))
+    .resize(size * 0.72)
+    .toBuffer()
+  const image = await sharp(backdrop)
+    .composite([{ input: thing }])
+    .webp({ quality: 90 })
+    .toBuffer()
+  return new Blob([new Uint8Array(image)], { type: 'image/webp' })
+}
