@@ -42,7 +42,12 @@ export function presetIconFont(): Preset {
               'line-height': 1,
               'vertical-align': '-0.12em',
             },
-            { [symbols.selector]: (icon) => `${icon}::before`, content: `"\\${letter}"` },
+            // Said to be silent, where web views know how: it is no letter to read out.
+            [
+              [symbols.selector, (icon: string) => `${icon}::before`],
+              ['content', `"\\${letter}"`],
+              ['content', `"\\${letter}" / ""`],
+            ],
           ]
         },
         { layer: 'icons' },

@@ -44,6 +44,16 @@ it('draws only the stores near the screen, however many there are', async () => 
   await expect.poll(async () => (await cards(page).allInnerTexts())[0]).toBe(first)
 })
 
+it('cuts nothing off and lets no prices touch on the narrowest phones', async () => {
+  const { page } = await openApp('/pages/diy/index?id=stores')
+  await page.setViewportSize({ width: 320, height: 3000 })
+  await cards(page).getByText('￥25.8').first().waitFor()
+  const tooLong = await cards(page)
+    .locator('.facts > :not(.more), .strip > *')
+    .evaluateAll((boxes) => boxes.filter((box) => box.scrollWidth > box.clientWidth).map((box) => box.textContent))
+  expect(tooLong).toEqual([])
+})
+
 it('leads from a tab to its stores, and unfolds the offers of one of them', async () => {
   const { page, faults } = await openApp('/pages/diy/index?id=store')
   const top = topPage(page)
