@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { call } from './caller'
 import { readCall } from './entry'
 
@@ -56,4 +56,15 @@ test('what a test arranges at its desk reaches only its own calls', async () => 
   await order({ closedBecause: '春节休息' })
   expect((await ask('mine')).message).toMatchObject({ errno: -3000, message: '春节休息' })
   expect((await ask('other')).message.errno).toBe(0)
+})
+
+test.each([
+  ['POST', '/desk', '{', 'application/json'],
+  ['POST', '/app/wxapp.php?ctrl=a&ac=b', 'no parts', 'multipart/form-data'],
+  ['GET', '/demo/pictures/%E0%A4%A', undefined, ''],
+])('%s %s with %j is refused, and nothing of the platform shows', async (method, url, body, type) => {
+  const { answer } = await import('./platform')
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined)
+  const refused = await answer({ method, url, body, headers: { 'content-type': type } })
+  expect([refused.status, await refused.text()]).toEqual([400, ''])
 })

@@ -44,7 +44,17 @@ const doors: Record<string, (visit: Visit) => Response | Promise<Response>> = {
 }
 
 /** Answers whatever reaches the platform. An answer of type "error" means: hang up. */
-export async function answer({ method, url: address, body, headers }: Incoming): Promise<Response> {
+export async function answer(incoming: Incoming): Promise<Response> {
+  try {
+    return await visit(incoming)
+  } catch (reason) {
+    // Faults of the platform's own pages end in a reply, so this is a call that makes no sense.
+    console.warn(`The demo platform cannot read ${incoming.method} ${incoming.url}`, reason)
+    return new Response('', { status: 400, headers: open })
+  }
+}
+
+function visit({ method, url: address, body, headers }: Incoming): Response | Promise<Response> {
   const url = new URL(address, 'http://platform.demo')
   const type = { 'content-type': 'application/x-www-form-urlencoded' }
   const request = new Request(url, { method, body, headers: { ...type, ...headers } })

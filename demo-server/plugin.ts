@@ -92,10 +92,15 @@ function answerWith(town: Town): Connect.NextHandleFunction {
     try {
       const { answer } = await town.platform()
       const { method = 'GET', url, headers } = request
+      const body = await bodyOf(request)
+      if (body === 'too large') {
+        response.writeHead(413, { 'access-control-allow-origin': '*' }).end()
+        return
+      }
       const answered = await answer({
         method,
         url: `http://${headers.host}${url}`,
-        body: await bodyOf(request),
+        body,
         headers: Object.fromEntries(Object.entries(headers).map(([name, value]) => [name, String(value)])),
       })
       if (answered.type === 'error') return hangUp(response)
@@ -103,7 +108,7 @@ function answerWith(town: Town): Connect.NextHandleFunction {
       await (answered.body ? pipeline(Readable.fromWeb(answered.body as ReadableStream), response) : response.end())
     } catch (reason) {
       // A browser that has gone, from a stream or in the middle of an answer, is no fault.
-      if (!request.socket.destroyed) next(reason)
+      if (!response.destroyed) next(reason)
     }
   }
 }
@@ -115,13 +120,14 @@ function hangUp(response: ServerResponse) {
   setTimeout(() => response.destroy(), 20)
 }
 
-async function bodyOf(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | undefined> {
+/** Read to its end even when it is too large: browsers hear no answer while they are still sending. */
+async function bodyOf(request: IncomingMessage): Promise<Buffer<ArrayBuffer> | 'too large' | undefined> {
   const parts: Buffer[] = []
   let bytes = 0
   for await (const part of request) {
     bytes += part.length
-    if (bytes > mostBytes) throw new Error('The request is too large')
-    parts.push(part)
+    if (bytes <= mostBytes) parts.push(part)
   }
+  if (bytes > mostBytes) return 'too large'
   return bytes ? Buffer.concat(parts) : undefined
 }

@@ -4,9 +4,12 @@ import { fileURLToPath } from 'node:url'
 
 const folder = fileURLToPath(new URL('../node_modules/.cache/demo-platform/', import.meta.url))
 
-/** Made once per checkout and kept out of it, so that a restart signs nobody out. */
+/**
+ * Made once per checkout and kept out of it, so that a restart signs nobody out.
+ * The development server hands out whatever lies in the checkout, except files named like keys.
+ */
 function ownSecret(): string {
-  const file = `${folder}secret`
+  const file = `${folder}secret.pem`
   try {
     mkdirSync(folder, { recursive: true })
     writeFileSync(file, randomBytes(32).toString('hex'), { flag: 'wx', mode: 0o600 })

@@ -8,14 +8,11 @@ const field = (page: Page, label: string) => topPage(page).getByRole('group', { 
 const pick = (page: Page, title: string) =>
   page.locator('.van-picker-column__item').filter({ hasText: title, visible: true }).tap()
 const send = (page: Page) => topPage(page).getByRole('button', { name: '提交报名' })
-const picture = (name: string) => ({
-  name,
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-})
+const picture = (name: string, buffer = pixel) => ({ name, mimeType: 'image/png', buffer })
+const pixel = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
 
 async function fillIn(page: Page) {
   await field(page, '手机号').getByRole('textbox').fill('13912345678')
@@ -46,9 +43,14 @@ it('keeps what was filled in until the form is complete, sends it once, and lead
   await topPage(page).getByRole('gridcell', { name: '15', exact: true }).tap()
   await expect.poll(() => days.last().innerText()).toMatch(/^\d{4}-\d\d-15$/)
 
-  const chooser = page.waitForEvent('filechooser')
-  await field(page, '健康证').getByText('上传图片').tap()
-  await (await chooser).setFiles([picture('front.png'), picture('back.png')])
+  const choose = async (...pictures: ReturnType<typeof picture>[]) => {
+    const chooser = page.waitForEvent('filechooser')
+    await field(page, '健康证').getByText('上传图片').tap()
+    await (await chooser).setFiles(pictures)
+  }
+  await choose(picture('huge.png', Buffer.alloc(13e6)))
+  await page.getByText('图片太大').waitFor()
+  await choose(picture('front.png'), picture('back.png'))
   const pictures = field(page, '健康证').getByLabel('删除图片')
   await expect.poll(() => pictures.count()).toBe(2)
   await pictures.first().tap()
@@ -76,7 +78,7 @@ it('keeps what was filled in until the form is complete, sends it once, and lead
 
   await topPage(page).getByRole('button', { name: '确定' }).tap()
   await expect.poll(() => page.url()).toContain('/pages/home/index')
-  expect(faults).toEqual([])
+  expect(faults).toEqual([expect.stringContaining('413')])
 })
 
 it('lets a form be sent again whose answer was lost', async () => {

@@ -11,7 +11,7 @@ import { openOverlay } from '@/common/overlays'
 import { alert, showMask, toast } from './dialogs'
 import { requestPermission } from './location'
 import { login, router } from './navigation'
-import { fetchText, getFullUrl, isRefused, request } from './request'
+import { fetchWhole, getFullUrl, isRefused, request } from './request'
 import { signIn } from './session'
 import { splitOnce, toQuery } from './urls'
 import { num } from './values'
@@ -110,12 +110,13 @@ export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
 export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
   const form = new FormData()
   form.append('file', file, file instanceof File ? file.name : 'picture.jpg')
-  const answer: UploadedPicture & { error?: { code: number | string; message: string } } = await fetchText(address, {
+  const failed = (message: string) => ({ error: { code: 1, message } })
+  const answer: UploadedPicture & { error?: { code: number | string; message: string } } = await fetchWhole(address, {
     method: 'POST',
     body: form,
   })
-    .then(JSON.parse)
-    .catch(() => ({ error: { code: 1, message: '上传失败，请稍后再试' } }))
+    .then(({ status, text }) => (status === 413 ? failed('图片太大，请换一张小一点的') : JSON.parse(text)))
+    .catch(() => failed('上传失败，请稍后再试'))
   if (answer.error && num(answer.error.code) > 0) {
     toast(answer.error.message)
     throw new Error(answer.error.message)

@@ -113,7 +113,7 @@ async function send<Payload>(url: string, method = 'post', data: Query): Promise
   const body = toQuery(data)
   const isGet = method === 'get'
   try {
-    const text = await fetchText(isGet && body ? `${url}&${body}` : url, {
+    const { text } = await fetchWhole(isGet && body ? `${url}&${body}` : url, {
       method: method.toUpperCase(),
       headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
       body: isGet ? undefined : body,
@@ -126,11 +126,12 @@ async function send<Payload>(url: string, method = 'post', data: Query): Promise
 }
 
 /** `fetch` for an answer in text that gives up after a minute: a line can die without a word. */
-export async function fetchText(url: string, init: RequestInit): Promise<string> {
+export async function fetchWhole(url: string, init: RequestInit): Promise<{ status: number; text: string }> {
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), 60_000)
   try {
-    return await (await fetch(url, { ...init, signal: abort.signal })).text()
+    const answer = await fetch(url, { ...init, signal: abort.signal })
+    return { status: answer.status, text: await answer.text() }
   } finally {
     clearTimeout(timer)
   }
