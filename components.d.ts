@@ -43,6 +43,7 @@ declare module 'vue' {
     IMap: typeof import('./src/components/i-map.vue')['default']
     IMessage: typeof import('./src/components/i-message.vue')['default']
     IMobileProof: typeof import('./src/components/i-mobile-proof.vue')['default']
+    IMoney: typeof import('./src/components/i-money.vue')['default']
     IOrderBubble: typeof import('./src/components/i-order-bubble.vue')['default']
     IPageLayout: typeof import('./src/components/i-page-layout.vue')['default']
     IPageRoot: typeof import('./src/components/i-page-root.vue')['default']
