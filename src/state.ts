@@ -9,6 +9,7 @@ import {
   type ErrandDraft,
   type ErrandStoreDraft,
   type OrderExtra,
+  type TableCategory,
 } from '@/records/drafts'
 import type {
   Figure,
@@ -45,7 +46,7 @@ export type State = {
   v_scrmwelfare: { status?: Figure; url?: string }
   v_orderExtra: OrderExtra
   v_table: DiningTable
-  v_tableCategory: Query
+  v_tableCategory: TableCategory
   v_reserveExtra: Query
   v_erranderExtra: ErrandDraft
   v_erranderSceneId: Figure

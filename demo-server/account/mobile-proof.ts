@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import type { MobileProofForm } from '../../src/records/account'
 import { refuse, type Ask } from '../ask'
 import { now } from '../clock'
 
@@ -44,7 +45,7 @@ export function sendCode({ data, customer }: Ask): string {
 }
 
 /** Ends the call unless the customer holds the phone: the code is right, and was sent not long ago. */
-export function proveMobile({ mobile, code }: Record<string, string>): string {
+export function proveMobile({ mobile, code }: Partial<MobileProofForm>): string {
   const proven = checkMobile(mobile)
   const age = now().getTime() - (sentAt.get(proven) ?? 0)
   return code === smsCode && age < 10 * minute ? proven : refuse('短信验证码错误或已过期')

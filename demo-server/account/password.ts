@@ -13,8 +13,15 @@ export function fits(password: string, kept: string): boolean {
   return !!salt && !!wanted && timingSafeEqual(hash(password, salt), Buffer.from(wanted, 'hex'))
 }
 
+interface NewPassword {
+  password?: string
+  repassword?: string
+  /** 1 = the form asks for it only once. */
+  notCheckRepassword?: string
+}
+
 /** The new password of a form, hashed. */
-export function newPassword({ password = '', repassword, notCheckRepassword }: Record<string, string>): string {
+export function newPassword({ password = '', repassword, notCheckRepassword }: NewPassword): string {
   if (password.length < 8 || password.length > 20) refuse('请输入8-20位密码')
   if (!/[a-z]\d|\d[a-z]/i.test(password)) refuse('密码必须由数字和字母组合')
   if (notCheckRepassword !== '1' && repassword !== password) refuse('两次密码输入不一致')

@@ -13,5 +13,6 @@ export default {
     const { reports } = surroundings().desk
     reports.push({ type, title, message })
     if (reports.length > mostReports) reports.shift()
+    return ''
   },
 } satisfies Routes

@@ -5,7 +5,10 @@ import { commentOn, countLook, likePost, postPage } from './posts'
 export default {
   'GET haodian/index/store': goodShopPage,
   'GET tongcheng/index/information': postPage,
-  'POST tongcheng/index/view': ({ data }) => countLook(data.id),
+  'POST tongcheng/index/view': ({ data }) => {
+    countLook(data.id)
+    return ''
+  },
   'POST tongcheng/index/like': ({ data, memberId }) => {
     likePost(data.id, memberId())
     return '点赞成功'

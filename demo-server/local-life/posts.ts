@@ -69,7 +69,9 @@ export function postPage({ data, position = townCentre, customer }: Pick<Ask, 'd
 
 export const noticeBoardFigures = () => ({ falselooknum: sum(posts, ({ looks }) => looks), falsefabunum: posts.length })
 
-export const countLook = (id: string | undefined) => void postOf(id).looks++
+export function countLook(id: string | undefined): void {
+  postOf(id).looks++
+}
 
 export function likePost(id: string | undefined, memberId: string): void {
   const { likedBy } = postOf(id)

@@ -1,3 +1,4 @@
+import type { PayChoices, PayOrder } from '../../src/records/payment'
 import { Beside, refuse, type Ask, type Routes } from '../ask'
 import { now } from '../clock'
 import { findMember, type Member } from '../members'
@@ -7,7 +8,7 @@ import { prepare } from './provider'
 
 const ways = { wechat: '微信支付', alipay: '支付宝', credit: '余额支付' }
 
-function pay({ data, memberId }: Ask) {
+function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
   const { id = '', order_type: kind = '', pay_type: way = 'wechat' } = data
   const bill = openBill(kind, id, memberId())
   const member = findMember(memberId())!
@@ -15,7 +16,7 @@ function pay({ data, memberId }: Ask) {
 
   if (bill.amount === 0) {
     settle(kind, id, { way: 'credit', memberId: member.id })
-    return new Beside('', { pay_type: 'credit' })
+    return new Beside('' as const, { pay_type: 'credit' })
   }
   if (way === 'credit') {
     if (member.balance < bill.amount) refuse('余额不足，请换一种支付方式')

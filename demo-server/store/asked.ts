@@ -16,7 +16,7 @@ export function askedDish({ data }: Ask, id = data.id): Dish {
 /** Goods links carry on the group order or the table type that the customer is choosing for. */
 export function readerOf({ data, customer }: Ask): Reader {
   const path = Object.entries(data).filter(([name, id]) => ['pindan_id', 'table_cid'].includes(name) && Number(id))
-  return { customerId: customer.id, path: Object.fromEntries(path) }
+  return { customerId: customer.id, path: Object.fromEntries(path) as Record<string, string> }
 }
 
 /** Pages that serve every way to order tell it by the table or table type they were opened for. */

@@ -21,7 +21,7 @@ export default {
     const dishes = dishesOf(askedStore(ask).id)
     if (!Number(is_search)) {
       const famous = [...dishes].sort((one, other) => other.sailed - one.sailed).slice(0, 8)
-      return { hotGoods: famous.map(({ title }) => ({ title })) }
+      return { ...storeAndCart(ask), goods: [], hotGoods: famous.map(({ title }) => ({ title })) }
     }
     const wanted = keyword.trim().toLowerCase()
     const found = dishes.filter(({ title, content }) => `${title}${content}`.toLowerCase().includes(wanted))

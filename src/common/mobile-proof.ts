@@ -1,10 +1,12 @@
 import { computed, reactive } from 'vue'
-import { getData, setData } from '@/controller/funcCommon'
+import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { onShow, type Host } from '@/page-stack/page'
+import type { PictureCode } from '@/records/account'
+import type { UrlOf } from '@/records/routes'
 import { state } from '@/state'
 import { useCountDown } from './count-down'
 import { toast } from './utils/dialogs'
-import { isValidMobile } from './utils/post'
+import { isValidMobile } from './utils/mobile'
 
 export interface MobileProof {
   mobile: string
@@ -29,7 +31,7 @@ export interface MobileProof {
 
 interface ProofOptions {
   /** The route that draws a new picture code. */
-  pictureUrl: string
+  pictureUrl: UrlOf<'GET', PictureCode>
   /** The form's own words where they differ. */
   noMobile?: string
   waiting?: string
@@ -55,7 +57,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
     isWaiting: computed(() => left.value > 0),
     buttonText: computed(() => (left.value ? `${left.value}${waiting}` : '获取验证码')),
     renewPicture() {
-      void getData<{ captcha: string }>(host, {
+      void getData(host, {
         url: options.pictureUrl,
         easy: 1,
         success: ({ captcha }) => (proof.picture = captcha),
@@ -67,19 +69,19 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
       const fault = isCountryMissing ? '请选择手机号归属地' : numberFault(proof.mobile, noMobile) || pictureFault()
       if (fault) return toast(fault)
       isSending = true
-      const ask = codeMethod === 'get' ? getData : setData
-      void ask(host, {
-        url: 'system/common/code',
+      const wish = {
+        url: 'system/common/code' as const,
         data: { mobile: proof.mobile, captcha: proof.captcha, country_code: proof.country || undefined },
         success() {
           start(60)
           toast('验证码发送成功, 请注意查收')
         },
-        fail({ message }) {
+        fail({ message }: Refusal) {
           toast(message)
           if (!options.keepsPicture) proof.renewPicture()
         },
-      }).finally(() => (isSending = false))
+      }
+      void (codeMethod === 'get' ? getData(host, wish) : setData(host, wish)).finally(() => (isSending = false))
     },
     fault: () =>
       numberFault(proof.mobile, '手机号不能为空') || (proof.isNeeded && !proof.code ? '请输入短信验证码' : ''),

@@ -7,6 +7,10 @@ import { getStorage } from '@/common/utils/storage'
 import { createPage } from '@/page-stack/page'
 import { getData, getRecords, newPagedRecords, setData } from './funcCommon'
 
+// Any route will do: the test itself answers.
+const aLoad = 'tovmo/home/newLocation/city'
+const aPost = { url: 'tovmo/store/goods/truncate', data: { sid: 1 } } as const
+
 /** Answers of the platform that the test gives when it likes, in the order in which they were asked for. */
 let asked: { url: string; answer(message: unknown, errno?: number | string): void; hangUp(): void }[]
 
@@ -40,14 +44,14 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 5))
 
 test('a form opens when it has loaded, and stays closed while its post is out', async () => {
   const { page } = openTestPage()
-  void getData(page, { url: 'a/form', success: () => undefined })
+  void getData(page, { url: aLoad, success: () => undefined })
   asked[0]!.answer({})
   await settled()
   expect([page.islegal, page.showPreLoading]).toEqual([true, false])
 
   page.islegal = false
-  void setData(page, { url: 'a/submit' })
-  void getData(page, { url: 'a/price', success: () => undefined })
+  void setData(page, { ...aPost })
+  void getData(page, { url: aLoad, success: () => undefined })
   asked[2]!.answer({ price: 5 })
   await settled()
   expect(page.islegal).toBe(false)
@@ -59,7 +63,7 @@ test('a form opens when it has loaded, and stays closed while its post is out', 
 
 test('a part of a page that posts for itself stays closed until the page change that follows', async () => {
   const form = reactive({ islegal: false, page: openTestPage().page })
-  void setData(form, { url: 'a/submit', success: () => toast('保存成功', { path: '/nowhere' }, 20) })
+  void setData(form, { ...aPost, success: () => toast('保存成功', { path: '/nowhere' }, 20) })
   asked[0]!.answer('ok')
   await settled()
   expect(form.islegal).toBe(false)
@@ -70,9 +74,9 @@ test('a refusal never reaches success, whatever form its number has', async () =
   const { page } = openTestPage()
   const success = vi.fn()
   const fail = vi.fn()
-  void getData(page, { url: 'a/b', success, fail })
+  void getData(page, { url: aLoad, success, fail })
   asked[0]!.answer('没有找到', '12345')
-  void getData(page, { url: 'a/c', success })
+  void getData(page, { url: aLoad, success })
   asked[1]!.answer('ok', '0')
   await settled()
   expect(fail).toHaveBeenCalledWith(expect.objectContaining({ errno: '12345', message: '没有找到' }))
@@ -83,18 +87,18 @@ test('a lost line lifts the cover, frees the form and offers to load again', asy
   const { page } = openTestPage()
   const success = vi.fn()
   // Also where the page means to lift it itself.
-  const arrival = getData(page, { url: 'a/b', data: { ipreload: 1 }, success })
+  const arrival = getData(page, { url: aLoad, data: { ipreload: 1 }, success })
   asked[0]!.hangUp()
   await settled()
   expect(page.showPreLoading).toBe(false)
-  page.lost!()
+  page.lost!.retry()
   expect(page.showPreLoading).toBe(true)
   asked[1]!.answer({ title: 'here' })
   expect(await arrival).toEqual({ title: 'here' })
   expect(success).toHaveBeenCalledOnce()
 
   page.islegal = false
-  void setData(page, { url: 'a/save' })
+  void setData(page, { ...aPost })
   asked[2]!.hangUp()
   await settled()
   expect(page.islegal).toBe(true)
@@ -104,8 +108,8 @@ test('a lost line lifts the cover, frees the form and offers to load again', asy
 test('what a closed page asked for is not told to anybody', async () => {
   const handle = openTestPage()
   const success = vi.fn()
-  void getData(handle.page, { url: 'a/b', success })
-  void setData(handle.page, { url: 'a/c', success })
+  void getData(handle.page, { url: aLoad, success })
+  void setData(handle.page, { ...aPost, success })
   handle.tell('unload')
   asked.forEach(({ answer }) => answer({}))
   await settled()
@@ -115,13 +119,13 @@ test('what a closed page asked for is not told to anybody', async () => {
 test('a late answer to an old sign-in leaves the new one alone', async () => {
   signIn({ token: 'old' })
   const { page } = openTestPage()
-  void getData(page, { url: 'a/b', success: () => undefined })
+  void getData(page, { url: aLoad, success: () => undefined })
   signIn({ token: 'new' })
   asked[0]!.answer('请登录', 41009)
   await settled()
   expect(getStorage('userInfo.member.token')).toBe('new')
 
-  void getData(page, { url: 'a/b', success: () => undefined })
+  void getData(page, { url: aLoad, success: () => undefined })
   asked[1]!.answer('请登录', '41009')
   await settled()
   expect(getStorage('userInfo')).toBe('')
@@ -129,7 +133,7 @@ test('a late answer to an old sign-in leaves the new one alone', async () => {
 
 test('a list goes on after a failed page, and starts over without the rows of before', async () => {
   const host = reactive({ records: newPagedRecords<number>() })
-  const ask = (force = false) => getRecords(host, { url: 'a/list', force })
+  const ask = (force = false) => getRecords(host, { url: 'tovmo/store/goods/truncate', force })
   const rows = (from: number, count: number) => ({ records: Array.from({ length: count }, (_, i) => from + i) })
 
   expect([ask(), ask()]).toEqual([true, false])

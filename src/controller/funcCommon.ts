@@ -1,11 +1,13 @@
 import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/platform'
+import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, askingPage, type Host, type Page } from '@/page-stack/page'
 import { home, topPage } from '@/page-stack/stack'
-import { confirm, toast } from '@/common/utils/dialogs'
+import { confirm, showMask, toast } from '@/common/utils/dialogs'
 import { openNoService } from '@/common/utils/no-service'
-import { actsCentrally, isLost, isRefused, request, textOf } from '@/common/utils/request'
-import { extend, isRecord, num } from '@/common/utils/values'
-import { holdForm, openForm, reopenForm } from './guard'
+import { actsCentrally, brokenAnswer, callPlatform, isRefused, textOf } from '@/common/utils/request'
+import { extend, isRecord, num, ObjLength } from '@/common/utils/values'
+import { holdForm, isHeld, openForm, reopenForm } from './guard'
+import { offerReload } from './lost'
 
 /** Why a call failed: the server's number and text, or ours when nothing arrived. */
 export interface Refusal {
@@ -15,12 +17,27 @@ export interface Refusal {
   record?: Query
 }
 
-interface Call<Payload> {
-  url: string
-  data?: object
+type Call<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
+  url: Url
   easy?: 0 | 1
-  success?(payload: Payload): void
+  success?(payload: ReplyOf<M, Url>): void
   fail?(why: Refusal): void
+}
+
+export type Load<Url extends UrlOf<'GET'>> = Call<'GET', Url> & {
+  /** A refusal is told by the page's usual means, whatever `fail` says. */
+  autoAfail?: boolean
+  /** The record that the page is about: an answer without it is a broken one. */
+  needs?: keyof ReplyOf<'GET', Url>
+}
+
+export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
+  confirm?: string
+  cancel?(): void
+  message?: string
+  redirect?: NavTarget
+  /** Covers the whole page meanwhile, with this text. */
+  mask?: string
 }
 
 const refusalOf = (message: ReplyMessage): Refusal & Record<string, unknown> => ({
@@ -35,60 +52,56 @@ const pageOf = (host: Host): Page | undefined =>
 
 /**
  * Loads data for a page: lifts its cover, opens its form, and says what went wrong.
- * Ends after the callbacks, with the payload or with nothing. When a page's first load is lost, that is
+ * Ends after the callbacks, with the payload or with nothing. When a page's first load fails, that is
  * once the customer has tried again.
  */
-export async function getData<Payload>(
+export async function getData<Url extends UrlOf<'GET'>>(
   host: Host,
-  call: Call<Payload> & { autoAfail?: boolean },
-): Promise<Payload | undefined> {
+  call: Load<Url>,
+): Promise<ReplyOf<'GET', Url> | undefined> {
   const page = pageOf(host)
   const data: Query = { ipreload: 0, ...call.data }
-  const reply = await asPage(page, () => request<Payload>({ url: call.url, method: 'get', data, easy: call.easy }))
+  const reply = await asPage(page, () => callPlatform({ url: call.url, method: 'get', data, easy: call.easy }))
   if (page?.closed) return undefined
 
+  const isFirstLoad = host === page && page.showPreLoading
+  const uncover = () => {
+    if (!num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
+  }
+  const refuse = (message: ReplyMessage) => {
+    uncover()
+    reopenForm(host)
+    const why = refusalOf(message)
+    if (leadsToNoService(why, page)) return undefined
+    if (call.fail && !call.autoAfail) call.fail(why)
+    else if (actsCentrally(why)) return undefined
+    else if (isFirstLoad) {
+      return new Promise<undefined>((resolve) =>
+        offerReload(page, why, () => resolve(getData(host, call) as Promise<undefined>)),
+      )
+    } else toast(why.message)
+    return undefined
+  }
+
   return asPage(page, () => {
-    const uncover = () => {
-      if (!num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
-    }
     const { message } = reply
-    if (isRefused(message)) {
-      const isFirstLoad = host.showPreLoading
-      uncover()
-      reopenForm(host)
-      const why = refusalOf(message)
-      if (leadsToNoService(why, page)) return undefined
-      if (call.fail && !call.autoAfail) call.fail(why)
-      else if (isLost(why) && isFirstLoad && page && host === page) {
-        return new Promise((resolve) => offerReload(page, () => resolve(getData(host, call))))
-      } else if (!actsCentrally(why)) toast(why.message)
-      return undefined
-    }
+    if (isRefused(message)) return refuse(message)
+    if (call.needs && !has(message.message, call.needs)) return refuse(brokenAnswer)
     openForm(host)
     adoptConfig(host, reply)
     try {
       call.success?.(message.message)
-      if (call.success) uncover()
     } catch (fault) {
       console.error(fault)
-      uncover()
-      call.fail?.({ errno: 'fault', message: '' })
+      return refuse(brokenAnswer)
     }
+    uncover()
     return message.message
   })
 }
 
-/** The frame shows that nothing arrived; trying again repeats every load that was lost. */
-function offerReload(page: Page, load: () => void) {
-  const others = page.lost
-  page.showPreLoading = false
-  page.lost = () => {
-    page.lost = undefined
-    page.showPreLoading = true
-    others?.()
-    load()
-  }
-}
+/** Platforms write an empty record as an empty list, or leave it out. */
+const has = (payload: unknown, name: PropertyKey) => isRecord(payload) && ObjLength(Object(payload[String(name)])) > 0
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {
@@ -99,39 +112,40 @@ function adoptConfig(host: Host, { message: { config } }: ServerReply) {
 
 /**
  * Saves what the customer did, after a question if need be. The form stays closed until the answer is there
- * and, when a page change follows, until that has happened.
+ * and, when a page change follows, until that has happened; what is sent again meanwhile is dropped.
  */
-export async function setData<Payload = string>(
+export async function setData<Url extends UrlOf<'POST'>>(
   host: Host,
-  call: Call<Payload> & { confirm?: string; cancel?(): void; message?: string; redirect?: NavTarget },
-): Promise<Payload | undefined> {
+  call: Post<Url>,
+): Promise<ReplyOf<'POST', Url> | undefined> {
+  if (isHeld(host)) return undefined
   const page = pageOf(host)
   const free = holdForm(host)
-  try {
-    if (call.confirm && !(await isConfirmed(call.confirm))) {
-      asPage(page, () => (call.cancel ? call.cancel() : openForm(host)))
+  if (call.confirm && !(await isConfirmed(call.confirm))) {
+    free()
+    asPage(page, () => (call.cancel ? call.cancel() : openForm(host)))
+    return undefined
+  }
+  const unmask = call.mask === undefined ? undefined : showMask(call.mask)
+  const { url, data, easy } = call
+  const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
+  unmask?.()
+  free()
+  if (page?.closed) return undefined
+
+  const conclude = () => {
+    openForm(host)
+    if (isRefused(message)) {
+      const why = refusalOf(message)
+      if (call.fail) call.fail(why)
+      else if (!actsCentrally(why)) toast(why.message)
       return undefined
     }
-    const reply = await asPage(page, () => request<Payload>({ url: call.url, data: call.data, easy: call.easy }))
-    if (page?.closed) return undefined
-
-    const conclude = () => {
-      openForm(host)
-      const { message } = reply
-      if (isRefused(message)) {
-        const why = refusalOf(message)
-        if (call.fail) call.fail(why)
-        else if (!actsCentrally(why)) toast(why.message)
-        return undefined
-      }
-      if (call.success) call.success(message.message)
-      else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
-      return message.message
-    }
-    return asPage(page, conclude, host)
-  } finally {
-    free()
+    if (call.success) call.success(message.message)
+    else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
+    return message.message
   }
+  return asPage(page, conclude, host)
 }
 
 const isConfirmed = (message: string) =>
@@ -160,9 +174,9 @@ export const newPagedRecords = <Row>(): PagedRecords<Row> => ({
 const starts = new WeakMap<object, number>()
 
 /** Asks for the next page of the host's `records`; false when one is under way or none is left. */
-export function getRecords<Row>(
+export function getRecords<Row, Url extends UrlOf<'POST'>>(
   host: Host & { records: PagedRecords<Row>; filter?: { items: unknown }; isRefresh?: boolean },
-  call: Call<Query> & { force?: boolean; recordsName?: string },
+  call: Omit<Call<'POST', Url>, 'data'> & { data?: object; force?: boolean; recordsName?: string },
 ): boolean {
   const { records } = host
   if (call.force) {
@@ -177,7 +191,7 @@ export function getRecords<Row>(
   if (host.filter) data.filter = JSON.stringify(host.filter.items)
   records.loading = true
 
-  void asPage(page, () => request<Query>({ url: call.url, data, easy: call.easy })).then(({ message }) => {
+  void asPage(page, () => callPlatform({ url: call.url, data, easy: call.easy })).then(({ message }) => {
     if (page?.closed || start !== starts.get(host)) return
     asPage(page, () => {
       records.loading = false

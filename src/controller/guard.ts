@@ -18,10 +18,14 @@ function guardOf(host: Host): Guard {
   return guard
 }
 
-/** Keeps the form closed until the returned function is called. */
+export const isHeld = (host: Host): boolean => guardOf(host).busy > 0
+
+/** Closes the form until the returned function is called. */
 export function holdForm(host: Host): () => void {
   const guard = guardOf(host)
+  guard.opensWhenFree ||= !!host.islegal
   guard.busy++
+  host.islegal = false
   let isHeld = true
   return () => {
     if (!isHeld) return

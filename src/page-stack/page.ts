@@ -33,8 +33,8 @@ export interface Page<O extends Options = Options> extends Host {
   barTitle: string
   /** Set while it runs, in place of the page table's colours. */
   barColors: { frontColor: string; backgroundColor: string } | undefined
-  /** The first load got no answer; the frame offers to try again. */
-  lost: (() => void) | undefined
+  /** The first load failed; the frame says why and offers to try again. */
+  lost: { errno: number | string; message: string; retry(): void } | undefined
   /** Runs later, unless the page closes first. */
   after(ms: number, run: () => void): () => void
   /** Runs again and again while the page is shown. */
@@ -87,7 +87,7 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     shareSheetPopup: false,
     barTitle: '',
     barColors: undefined as Page['barColors'],
-    lost: undefined as (() => void) | undefined,
+    lost: undefined as Page['lost'],
     slides: [] as unknown[],
     config: {} as PageConfig,
 

@@ -1,5 +1,7 @@
+import type { DiningTable } from './drafts'
 import type { BargainType } from './goods'
 import type { Figure, Loose, ReplyMessage } from './platform'
+import type { WelfareOffer } from './store'
 
 /**
  * Names what was picked of a goods, such as "12_0s1v1s0_5m0n7m1": the option, the label of each attribute,
@@ -102,4 +104,36 @@ export interface CartStep {
   koudaiIndex: number
   /** The open table order that dishes are added to. */
   order_id?: Figure
+}
+
+export interface CartQuestion {
+  sid: Figure
+  ignoreScrmwelfare?: Loose
+  order_type?: Figure
+  table_id?: Figure
+}
+
+export interface CartRefresh {
+  cart: CartReply
+  scrmwelfare?: WelfareOffer
+  table?: DiningTable
+}
+
+declare global {
+  interface PlatformRoutes {
+    'POST tovmo/store/goods/cart': { ask: CartStep; reply: { cart: CartInfo } }
+    'POST tovmo/store/table/cart': { ask: CartStep; reply: { cart: CartInfo } }
+    'POST tovmo/store/reserve/cart': { ask: CartStep; reply: { cart: CartInfo } }
+    'GET tovmo/store/goods/updateCart': { ask: CartQuestion; reply: CartRefresh }
+    'GET tovmo/store/table/updateCart': { ask: CartQuestion; reply: CartRefresh }
+    'POST tovmo/store/goods/koudaiMove': {
+      ask: { sid: Figure; goodsKoudaiKeys: string[]; toKoudaiIndex: number }
+      reply: { message: string; cart: CartReply }
+    }
+    /** Opens a table order again for further dishes. */
+    'POST tovmo/store/table/jiacai': { ask: { sid: Figure; order_id: Figure }; reply: string }
+    'POST tovmo/store/goods/truncate': { ask: { sid: Figure }; reply: string }
+    /** Goods in all carts of the customer. */
+    'GET tovmo/home/index/cart': { reply: { cart_sum: Figure } }
+  }
 }

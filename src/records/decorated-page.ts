@@ -1,7 +1,7 @@
 import type { ClassifiedPost, GoodShop, GoodShopCategory } from './local-life'
 import type { Figure, Loose, Query } from './platform'
 import type { SuperRedpacketData } from './red-packets'
-import type { GoodsListItem, StoreListItem } from './store-list'
+import type { GoodsRows, StoreRows } from './store-list'
 
 /** A page as the operator lays it out: its settings, and blocks in display order. */
 export interface DiyPage {
@@ -175,9 +175,9 @@ export interface DiyPageReply {
   config?: DiyPageConfig
   /** Goods in all carts of the customer. */
   cart_sum?: Figure
-  stores?: { stores: StoreListItem[]; pagetotal: Figure }
-  hotGoods?: { goods: GoodsListItem[]; pagetotal: Figure }
-  mallGoods?: { goods: GoodsListItem[]; pagetotal: Figure }
+  stores?: StoreRows
+  hotGoods?: GoodsRows
+  mallGoods?: GoodsRows
   /** An `errno` other than 0 takes back what an earlier load has offered. */
   superRedpacketData?: SuperRedpacketData
 }
@@ -218,4 +218,29 @@ export interface ServiceArea {
   location_x: Figure
   /** Longitude. */
   location_y: Figure
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/home/index/index': { ask: Query; reply: HomeReply }
+    'GET tovmo/cover/index/index': { ask: Query; reply: DiyPageReply }
+    'GET diypage/diy': { ask: Query; reply: DiyPageReply }
+    'GET chain/index': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/home/rank/index': { ask: Query; reply: DiyPageReply }
+    'GET gohome/home/index': { ask: Query; reply: DiyPageReply }
+    'GET haodian/index/index': { ask: Query; reply: DiyPageReply }
+    'GET tongcheng/index/index': { ask: Query; reply: DiyPageReply }
+    'GET errander/idiy/index': { ask: Query; reply: DiyPageReply }
+    'GET pinhaofan/index': { ask: Query; reply: DiyPageReply }
+    'GET pinhaofan/group/index': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/channel/redpacket': { ask: Query; reply: DiyPageReply }
+    'GET dayredpacket/index': { ask: Query; reply: DiyPageReply }
+    'GET payMarket/index': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/member/audit/basic': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/member/audit/high': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/store/assign/screen': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/store/cashier/screen': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/common/noservice/index': { reply: DiyPageReply }
+    'GET tovmo/home/cover/index': { ask: { role?: string; roleid?: string }; reply: { homeUrl?: string } }
+  }
 }

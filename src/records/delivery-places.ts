@@ -32,3 +32,11 @@ export interface DeliveryPlaces extends Partial<CityList> {
   /** The current city, and the page that chooses another. */
   city?: { title: string; url: string }
 }
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/home/newLocation/index': { reply: DeliveryPlaces }
+    'GET tovmo/home/newLocation/city': { reply: CityList }
+    'GET tovmo/home/newLocation/citySearch': { ask: { key: string }; reply: { citys: CityRow[] } }
+  }
+}

@@ -153,6 +153,13 @@ export interface DiningTable extends Query {
   jiacai_id?: Figure
 }
 
+/** The kind of table that the customer reserves. */
+export interface TableCategory extends Query {
+  id?: Figure
+  /** Least to order for such a table. */
+  limit_price?: Figure
+}
+
 /** A phone country or region. */
 export interface CountryCode {
   code?: string

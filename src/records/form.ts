@@ -1,5 +1,5 @@
-import type { DiyItem, Entries } from './decorated-page'
-import type { Figure, Loose } from './platform'
+import type { DiyItem, DiyPageReply, Entries } from './decorated-page'
+import type { Figure, Loose, Query } from './platform'
 
 /** A part of a form; the field keeps in its settings what the customer has filled in. */
 export type FormField = DiyItem<FormFieldParams, FormFieldStyle, Entries<FormOption>> & { id: FormFieldKind }
@@ -61,4 +61,12 @@ export interface FormPicture {
 export interface Region {
   title: string
   child?: Region[]
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET diyform/form': { ask: Query; reply: DiyPageReply }
+    /** `page` is the whole page as JSON text, with the customer's answers in it. */
+    'POST diyform/form/submit': { ask: { page: string; type: 'memberAudit' | 'normal' }; reply: string }
+  }
 }

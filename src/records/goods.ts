@@ -1,4 +1,8 @@
-import type { Figure, Loose } from './platform'
+import type { CartReply } from './cart'
+import type { Entries } from './decorated-page'
+import type { DiningTable } from './drafts'
+import type { Figure, Loose, PageAsk } from './platform'
+import type { StoreInfo } from './store'
 
 /** One goods as menus and searches list it and the option picker offers it. */
 export interface GoodsInfo extends GoodsPrices, GoodsChoices {
@@ -174,4 +178,62 @@ export interface GoodsVideoItem {
   objectFit: 'contain' | 'cover'
   slides: string[]
   thumb: string
+}
+
+/** What every page loads on which a store's goods are sold. */
+export interface StoreReply {
+  store: StoreInfo
+  cart?: CartReply
+}
+
+export interface GoodsQuestion {
+  sid: Figure
+  id: Figure
+  order_type?: Figure
+  table_id?: Figure
+  table_cid?: Figure
+}
+
+export interface GoodsDetailReply extends StoreReply {
+  goodsDetail: GoodsDetail
+  comment: GoodsCommentBlock
+}
+
+export interface GoodsSearchReply extends StoreReply {
+  goods: Entries<GoodsInfo>
+  /** Words to search for, before the customer has typed any. */
+  hotGoods?: { title: string }[]
+  table?: DiningTable
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/goods/detail': { ask: GoodsQuestion; reply: GoodsDetailReply }
+    'GET tovmo/store/table/detail': { ask: GoodsQuestion; reply: GoodsDetailReply }
+    'GET tovmo/store/reserve/detail': { ask: GoodsQuestion; reply: GoodsDetailReply }
+    /** `is_search` 0 only asks for words to search for. */
+    'GET tovmo/store/goods/search': {
+      ask: {
+        sid: Figure
+        is_search: 0 | 1
+        keyword?: string
+        table_id?: Figure
+        table_cid?: Figure
+        order_type?: Figure
+      } & Partial<PageAsk>
+      reply: GoodsSearchReply
+    }
+    'GET tovmo/store/goods/shopPage': {
+      ask: { sid: Figure; shopPageKey: string; table_id?: Figure; table_cid?: Figure }
+      reply: StoreReply & { goods: Entries<GoodsInfo> }
+    }
+    'GET goodsVideo/index': {
+      ask: { sid: Figure; goods_id: Figure; is_first?: 1 }
+      reply: StoreReply & { goodsDetail: GoodsInfo; videoList?: GoodsVideoItem[]; goodsIndex?: Figure }
+    }
+    'POST tovmo/common/favorite/index': {
+      ask: { type_id: Figure; type: 'goods' }
+      reply: Pick<GoodsInfo, 'is_favorite' | 'favor_total'>
+    }
+  }
 }

@@ -1,4 +1,4 @@
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, PageAsk } from './platform'
 
 /** A post of the town's notice board. */
 export interface ClassifiedPost {
@@ -51,4 +51,17 @@ export interface GoodShopCategory {
 export interface GoodShopSubcategory {
   id: Figure
   text: string
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET haodian/index/store': {
+      ask: { orderby: string; haodian_cid: Figure; haodian_child_id: Figure } & PageAsk
+      reply: { store: GoodShop[] }
+    }
+    'GET tongcheng/index/information': { ask: PageAsk; reply: { informations: ClassifiedPost[] } }
+    'POST tongcheng/index/view': { ask: { id: Figure }; reply: string }
+    'POST tongcheng/index/like': { ask: { id: Figure }; reply: string }
+    'POST tongcheng/index/comment': { ask: { id: Figure; content: string }; reply: string }
+  }
 }

@@ -1,4 +1,4 @@
-import type { Figure } from './platform'
+import type { Figure, LocationInfo, Loose } from './platform'
 
 /** Places on maps; latitudes and longitudes are GCJ-02 throughout. */
 export interface MapPoint {
@@ -24,4 +24,26 @@ export interface PlaceRow {
   name: string | unknown[]
   location_x: Figure
   location_y: Figure
+}
+
+/** Where customers are served whose place nobody knows. */
+export interface DefaultAddress {
+  /** 1 = the operator has set one. */
+  status: Loose
+  address?: string
+  location_x?: Figure
+  location_y?: Figure
+}
+
+declare global {
+  interface PlatformRoutes {
+    'POST system/common/agent': { ask: { agentid: Figure }; reply: { location: LocationInfo } }
+    'POST system/common/map/regeo': { ask: MapPoint; reply: LocationInfo }
+    'POST system/common/map/regeo_google': { ask: MapPoint; reply: LocationInfo }
+    'POST system/common/map/default_address': { ask: { agentid?: Figure }; reply: { address?: DefaultAddress } }
+    'GET system/common/map/suggestion': { ask: { key: string }; reply: PlaceRow[] }
+    'GET system/common/map/suggestion_google': { ask: { key: string }; reply: PlaceRow[] }
+    'GET system/common/map/suggestion_baidu': { ask: { key: string }; reply: PlaceRow[] }
+    'GET system/common/map/place_around': { ask: MapPoint & { keywords?: string }; reply: PlaceRow[] }
+  }
 }

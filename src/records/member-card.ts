@@ -40,3 +40,9 @@ export interface CardCouponRow {
   /** Price in points. */
   credit1?: Figure
 }
+
+declare global {
+  interface PlatformRoutes {
+    'POST kabao/index/exchange': { ask: { coupon_id: Figure }; reply: string }
+  }
+}

@@ -54,3 +54,25 @@ export interface MenuReply {
   cart: CartReply
   member_kabao: MemberCard
 }
+
+export interface MenuQuestion {
+  sid: Figure
+  cid?: Figure
+  /** A past order to fill the cart with. */
+  order_id?: Figure
+  pindan_id?: Figure
+  code?: string
+  order_type?: Figure
+  ziti_type?: Figure
+  psize?: number
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/goods/index': { ask: MenuQuestion; reply: MenuReply }
+    'GET tovmo/store/goods/goods': {
+      ask: MenuQuestion & { child_id: Figure } & GoodsOrder
+      reply: { goods: GoodsInfo[] }
+    }
+  }
+}

@@ -1,3 +1,4 @@
+import type { MobileProofForm, PasswordForm, PictureCode } from './account'
 import type { Figure, Loose } from './platform'
 
 /** What a merchant's account is made of. */
@@ -45,4 +46,42 @@ export interface LicencePicture {
   filename?: string
   /** 1 = uploaded. */
   update?: 1
+}
+
+export interface SignUpIntro {
+  agreement: string
+  top_background_image?: string
+}
+
+export interface MerchantAccount extends MobileProofForm, PasswordForm {
+  /** The merchant's own name. */
+  title: string
+  agentid: Figure
+}
+
+export interface NewStore {
+  title: string
+  address: string
+  location_x: Figure
+  location_y: Figure
+  telephone: string
+  content: string
+  cate_parentid1?: Figure
+  cate_childid1?: Figure
+  cate_parentid2?: Figure
+  cate_childid2?: Figure
+  level?: Figure
+  /** `LicencePicture`s as JSON text. */
+  qualification: string
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/settle/index': { reply: SignUpIntro }
+    'GET tovmo/store/settle': { reply: AccountQuestions }
+    'POST tovmo/store/settle': { ask: MerchantAccount; reply: string }
+    'GET tovmo/store/settle/captcha': { reply: PictureCode }
+    'GET tovmo/store/settle/store': { reply: { message: string } }
+    'POST tovmo/store/settle/store': { ask: NewStore; reply: { message: string } }
+  }
 }

@@ -82,3 +82,37 @@ export interface MealRedpacket {
   scene: string
   endtime_cn: string
 }
+
+export interface SvipExchange {
+  svip_redpacket: SvipOffer['svip_redpacket']
+  redpacket_id: Figure
+}
+
+/** The larger red packet of a store, and what is given for it. */
+export interface VipExchange {
+  exchange: PacketAmounts
+  redpacket: PacketAmounts & { id: Figure }
+}
+
+interface PacketAmounts {
+  title: string
+  discount: Figure
+  condition: Figure
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/goods/activity': { ask: { sid: Figure; table_id: 0 | 1 }; reply: { store: StoreOffers } }
+    'POST tovmo/channel/coupon/get': { ask: { sid: Figure }; reply: string }
+    'POST tovmo/channel/redpacket/get': { ask: { id: Figure }; reply: string }
+    'POST tovmo/channel/redpacket/gift': { ask: { agentid: Figure }; reply: string }
+    /** Takes a store's red packet for super members, for `oldid` if one is given. */
+    'POST tovmo/order/create/exchange': { ask: { sid: Figure; id: Figure; oldid?: Figure }; reply: SvipExchange }
+    'GET vipRedpacket/index/exchange': { ask: { exchange_id: Figure }; reply: VipExchange }
+    'POST vipRedpacket/index/exchange': { ask: { exchange_id: Figure; redpacket_id: Figure }; reply: string }
+    'POST mealRedpacket/meal/do_exchange': {
+      ask: { sid: Figure; redpacket_id: Figure; mealRedpacket_id: Figure }
+      reply: string
+    }
+  }
+}

@@ -203,3 +203,14 @@ export interface MemberProfile {
   avatar?: string
   mobile?: string
 }
+
+/** What a list sends with its question: the number of the page, from 1, and how many rows it wants. */
+export type PageAsk = { page: number; psize: number }
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/home/mallclose': { reply: string }
+    /** A failure on the phone, for the operator's eyes. */
+    'POST system/common/slog': { ask: { type: string; title: string; message: string }; reply: string }
+  }
+}

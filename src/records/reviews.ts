@@ -1,4 +1,5 @@
-import type { Figure } from './platform'
+import type { Figure, PageAsk } from './platform'
+import type { StoreInfo } from './store'
 
 export interface CommentStat {
   score: Figure
@@ -30,4 +31,13 @@ export interface StoreComment {
   thumb_span: Figure
   /** The store's answer. */
   reply: string
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/comment/list': {
+      ask: { sid: Figure; goods_mode?: Figure; type: number; note: number } & PageAsk
+      reply: { comments: StoreComment[]; store?: StoreInfo; stat?: CommentStat }
+    }
+  }
 }

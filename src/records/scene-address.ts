@@ -17,3 +17,9 @@ export interface SceneAddress {
   area_childid?: Figure
   area_parentid?: Figure
 }
+
+declare global {
+  interface PlatformRoutes {
+    'GET toolkit/sceneAddress/index': { ask: { id: Figure }; reply: { sceneAddress?: SceneAddress } }
+  }
+}

@@ -68,3 +68,9 @@ export interface StoreCommentRow {
   reply: string
   replytime_cn: string
 }
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/home/index': { ask: { sid: Figure; pid?: Figure; code?: Figure }; reply: StoreHomeReply }
+  }
+}

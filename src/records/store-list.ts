@@ -1,5 +1,5 @@
 import type { DiyItem } from './decorated-page'
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, PageAsk } from './platform'
 
 /** A store as lists show it. Lists send what they need, so a card draws what is there. */
 export interface StoreListItem {
@@ -172,4 +172,39 @@ export interface GoodsStore {
   free_deliveryfee: Loose
   free_deliveryfee_cn: string
   delivery_title: string
+}
+
+export interface StoreRows {
+  stores: StoreListItem[]
+  pagetotal: Figure
+}
+
+export interface GoodsRows {
+  goods: GoodsListItem[]
+  pagetotal: Figure
+}
+
+export interface StoreQuestion {
+  cid?: Figure
+  child_id?: Figure
+  rank_cid?: Figure
+  /** The delivery slot; empty = any time. */
+  fixedtime_id?: string
+  store_areaid?: Figure
+  list_ad_num?: Figure
+  ad_ids?: Figure
+  hotgoodsnum?: Figure
+  /** A `StoreCondition` as JSON text. */
+  condition: string
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/home/index/store': { ask: StoreQuestion & PageAsk; reply: StoreRows }
+    'GET tovmo/home/index/hotGoods': { ask: { filter: string } & PageAsk; reply: GoodsRows }
+    'GET tovmo/home/index/mallGoods': {
+      ask: { filter: string; list_ad_num?: Figure; ad_ids?: Figure } & PageAsk
+      reply: GoodsRows
+    }
+  }
 }

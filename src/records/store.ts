@@ -1,4 +1,5 @@
-import type { Figure, Loose, QuickEntry } from './platform'
+import type { MapPoint } from './map'
+import type { Figure, Loose, PageAsk, QuickEntry } from './platform'
 
 /** One store as its menus, information and detail pages read it. */
 export interface StoreInfo {
@@ -137,4 +138,42 @@ export interface BranchRow {
   telephone: string
   location_x: Figure
   location_y: Figure
+}
+
+/** Addresses of pictures. */
+export interface StoreQualifications {
+  qualificate?: string[]
+  more?: string[]
+}
+
+export interface ReportForm {
+  store: { title: string }
+  member: { mobile: string }
+  reasons: string[]
+}
+
+export interface Report {
+  sid: Figure
+  /** One of the form's reasons. */
+  title?: string
+  note: string
+  mobile: string
+  /** Uploaded pictures as JSON text. */
+  thumbs: string
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/store/index': { ask: { sid: Figure; goods_mode?: Figure }; reply: { store: StoreInfo } }
+    'GET tovmo/store/goods/qualification': { ask: { sid: Figure }; reply: { store: StoreQualifications } }
+    'GET tovmo/store/report': { ask: { sid: Figure }; reply: ReportForm }
+    'POST tovmo/store/report/post': { ask: Report; reply: string }
+    'POST tovmo/member/op/favorite': { ask: { id: Figure; type: 'star' | 'cancal' }; reply: string }
+    'GET chain/store/store': { ask: { chainid: Figure }; reply: { sid: Figure } }
+    /** `chain_type` 1 = only the branches that the customer keeps as favourites. */
+    'GET chain/store/select': {
+      ask: { chain_type: 0 | 1; chainid?: Figure; condition?: string } & PageAsk
+      reply: { pagetotal: Figure; map?: MapPoint; stores: BranchRow[] }
+    }
+  }
 }

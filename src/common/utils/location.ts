@@ -36,9 +36,9 @@ interface LocationWish {
 export async function getLocation(wish: LocationWish) {
   const page = askingPage()
   if (num(wish.agentid) > 0) {
-    const { message } = await request<{ location: LocationInfo }>({
+    const { message } = await request({
       url: 'system/common/agent',
-      data: { agentid: wish.agentid },
+      data: { agentid: wish.agentid! },
     })
     if (!isRefused(message)) {
       asPage(page, () => {
@@ -62,7 +62,7 @@ export async function getLocation(wish: LocationWish) {
 /** A place that the platform cannot name is still the place. */
 async function nameOf({ lat, lng }: Fix, { MapType, successAddress }: LocationWish) {
   const page = askingPage()
-  const { message } = await request<LocationInfo>({
+  const { message } = await request({
     url: MapType === 'google' ? 'system/common/map/regeo_google' : 'system/common/map/regeo',
     data: { latitude: lat, longitude: lng },
   })
@@ -91,16 +91,8 @@ function explain(failure: LocationFailure, fail: LocationWish['fail']) {
   void router('/pages/home/location?getlocationfail=1')
 }
 
-export interface DefaultAddress {
-  /** 1 = the operator has set one. */
-  status: number
-  address: string
-  location_x: number | string
-  location_y: number | string
-}
-
 export async function getDefaultAddress({ agentid }: { agentid?: number | string } = {}) {
-  const { message } = await request<{ address?: DefaultAddress }>({
+  const { message } = await request({
     url: 'system/common/map/default_address',
     data: { agentid },
   })

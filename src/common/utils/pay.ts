@@ -1,25 +1,16 @@
+import type { PayOrder } from '@/records/payment'
 import type { NavTarget, ReplyMessage } from '@/records/platform'
 import { hasAlipay, payWithAlipay } from '@/device/alipay'
-import { hasWechat, payWithWechat, type WechatOrder } from '@/device/wechat'
+import { hasWechat, payWithWechat } from '@/device/wechat'
 import { asPage, askingPage, type Host } from '@/page-stack/page'
 import { canOpen, topPage } from '@/page-stack/stack'
-import { holdForm, openForm } from '@/controller/guard'
+import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
 import { showMask, toast } from './dialogs'
 import { slog } from './location'
 import { packageUrlBuild } from './navigation'
 import { actsCentrally, isRefused, request, textOf } from './request'
 import { isRecord } from './values'
-
-/** What the platform hands to the chosen way of paying. */
-interface PayOrder extends Partial<Omit<WechatOrder, 'sign'>> {
-  paySign?: string
-  orderInfo?: string
-  qrcode?: string
-  short_url?: string
-  wheel_url?: string
-  url_detail?: NavTarget
-}
 
 /** The page that asks for a payment: its form opens again when the payment fails. */
 export type PayingPage = Host & { onShowAbcpayQrcode?(order: PayOrder): void }
@@ -38,9 +29,10 @@ export interface PayOptions {
   fail?(why: Refusal): void
 }
 
-/** Pays an order of any kind, and shows its result page. False when there is nothing to pay. */
+/** Pays an order of any kind, and shows its result page; once, however often the button is tapped. False when there is nothing to pay. */
 export function pay(options: PayOptions): false | undefined {
   if (!options.order_type || !options.order_id) return false
+  if (isHeld(options.page)) return
   const free = holdForm(options.page)
   void settle(options).finally(free)
 }

@@ -1,4 +1,3 @@
-import type { MemberProfile } from '@/records/platform'
 import { pickPictures, savePicture, type PictureSource } from '@/device/album'
 import { appVersion, type AppVersion } from '@/device/app'
 import { copyText } from '@/device/clipboard'
@@ -132,7 +131,7 @@ export async function wxLogin() {
   const user = await signInWithWechat().catch(({ errMsg }: DeviceFailure) => alert(`微信登陆失败:${errMsg}`))
   if (!user) return
   const { openId, nickName, gender, avatarUrl, unionId } = user
-  const { message } = await request<{ member?: MemberProfile }>({
+  const { message } = await request({
     url: 'tovmo/auth/account',
     data: { sns: 'wx', openid: openId, nickname: nickName, sex: gender, headimgurl: avatarUrl, unionid: unionId },
   })

@@ -1,4 +1,5 @@
 import type { GlobalConfig, Query, ReplyMessage, ServerReply } from '@/records/platform'
+import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, askingPage, type Page } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
 import { state, writeState } from '@/state'
@@ -14,18 +15,15 @@ import { getStorage } from './storage'
 import { getUrlParam, splitOnce, toQuery } from './urls'
 import { isOn, isRecord, num, same } from './values'
 
-export interface RequestOptions<Payload = unknown> {
-  /** Two to four names joined by "/", and a query of its own if need be. */
-  url: string
-  method?: 'get' | 'post'
-  data?: object
+export type RequestOptions<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
+  /** Two to four names joined by "/". */
+  url: Url
   /** 1 leaves the platform's settings as they are. */
   easy?: 0 | 1
-  success?(reply: ServerReply<Payload>): void
+  success?(reply: ServerReply<ReplyOf<M, Url>>): void
 }
 
 const offline = '网络不给力，请稍后再试'
-const broken = '服务器开小差了，请稍后再试'
 
 export const isRefused = ({ errno }: ReplyMessage) => !same(errno, 0) && !same(errno, '')
 /** The text of a refusal; a few come with a record instead. */
@@ -36,9 +34,31 @@ export const isLost = ({ errno }: { errno: number | string }) => errno === 'offl
 const refusal = (errno: number | string, message = ''): ServerReply<never> => ({
   message: { errno, message: message as never },
 })
+const broken = refusal('broken', '服务器开小差了，请稍后再试')
+/** Something came, but not what was asked for. */
+export const brokenAnswer = broken.message
 
-/** Asks the platform. Always ends: a lost call comes back as a refusal with a text of ours. */
-export async function request<Payload = unknown>(options: RequestOptions<Payload>): Promise<ServerReply<Payload>> {
+/** A call whose contents nobody has checked against its route; pages use `request`, `getData` and `setData`. */
+interface Call {
+  url: string
+  method?: 'get' | 'post'
+  data?: object
+  easy?: 0 | 1
+  success?(reply: ServerReply<never>): void
+}
+
+/** Posts to the platform, or asks it with method "get". */
+export const request: {
+  <Url extends UrlOf<'GET'>>(
+    call: RequestOptions<'GET', Url> & { method: 'get' },
+  ): Promise<ServerReply<ReplyOf<'GET', Url>>>
+  <Url extends UrlOf<'POST'>>(
+    call: RequestOptions<'POST', Url> & { method?: 'post' },
+  ): Promise<ServerReply<ReplyOf<'POST', Url>>>
+} = callPlatform
+
+/** Always ends: a lost call comes back as a refusal with a text of ours. */
+export async function callPlatform(options: Call): Promise<ServerReply<never>> {
   if (!SiteInfo.uniacid || !SiteInfo.siteRoot) {
     toast('公众号id参数错误')
     return refusal('site', '公众号id参数错误')
@@ -55,7 +75,7 @@ export async function request<Payload = unknown>(options: RequestOptions<Payload
 
   const { useTest, u, ...sent } = data
   const token = currentToken()
-  const reply = await send<Payload>(addSession(getFullUrl(options.url, { useTest, u }), sent, token), options.method, {
+  const reply = await send(addSession(getFullUrl(options.url, { useTest, u }), sent, token), options.method, {
     ...sent,
     ...(isOn(useTest as number) && { useTest }),
   })
@@ -109,7 +129,7 @@ function addSession(url: string, data: Query, token: string | undefined): string
   return Object.keys(session).length ? `${url}&${toQuery(session)}` : url
 }
 
-async function send<Payload>(url: string, method = 'post', data: Query): Promise<ServerReply<Payload>> {
+async function send(url: string, method = 'post', data: Query): Promise<ServerReply<never>> {
   const body = toQuery(data)
   const isGet = method === 'get'
   try {
@@ -118,10 +138,10 @@ async function send<Payload>(url: string, method = 'post', data: Query): Promise
       headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
       body: isGet ? undefined : body,
     })
-    const reply = JSON.parse(text) as ServerReply<Payload> | null
-    return reply?.message?.errno === undefined ? refusal('broken', broken) : reply
+    const reply = JSON.parse(text) as ServerReply<never> | null
+    return reply?.message?.errno === undefined ? broken : reply
   } catch (fault) {
-    return fault instanceof SyntaxError ? refusal('broken', broken) : refusal('offline', offline)
+    return fault instanceof SyntaxError ? broken : refusal('offline', offline)
   }
 }
 

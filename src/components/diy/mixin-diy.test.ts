@@ -98,7 +98,7 @@ describe('a decorated page', () => {
     const lost = await openDiyPage()
     await last().hangUp()
     expect(lost.page.showPreLoading).toBe(false)
-    lost.page.lost!()
+    lost.page.lost!.retry()
     await last().answer(reply())
     expect(lost.titles()).toBe('0123456789')
   })

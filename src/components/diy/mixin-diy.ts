@@ -1,18 +1,9 @@
 import { reactive } from 'vue'
 import { latest } from '@/common/latest'
 import { settleLocation, watchPlace } from '@/common/settle-location'
-import {
-  actsCentrally,
-  extend,
-  getGlobalStorage,
-  isLost,
-  isOn,
-  num,
-  request,
-  setBarColor,
-  toast,
-} from '@/common/utils/util'
+import { actsCentrally, extend, getGlobalStorage, isOn, num, request, setBarColor, toast } from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
+import { offerReload } from '@/controller/lost'
 import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
 import type { DiyPageReply } from '@/records/decorated-page'
 import type { RunningOrder } from '@/records/platform'
@@ -24,17 +15,17 @@ import { formActions } from './engine/form-actions'
 import { beginLists, nextRows, useLists } from './engine/lists'
 import { localLifeActions } from './engine/local-life-actions'
 import { offerActions } from './engine/offer-actions'
-import { pageQuestion, type PageKind } from './engine/page-kinds'
+import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kinds'
 import { storeActions } from './engine/store-actions'
 import { newModel } from './model'
 import { preload } from './registry'
 import { entries } from './styles'
 
-interface Host<Reply extends DiyPageReply> {
+interface Host<Kind extends PageKind> {
   /** What is loaded. A page without a kind loads by itself, and hands what came to `draw`. */
-  kind?: PageKind
+  kind?: Kind
   /** Looks at each reply first and says what is drawn of it; nothing when the page has dealt with it. */
-  received?(reply: Reply): DiyPageReply | undefined
+  received?(reply: ReplyOfKind<Kind>): DiyPageReply | undefined
   /** What the page does for its blocks, on top of or in place of the usual. */
   actions?: Partial<HostActions>
   message?: ResultMessage
@@ -43,7 +34,7 @@ interface Host<Reply extends DiyPageReply> {
 export type DecoratedPage = ReturnType<typeof mixinDiy>
 
 /** Makes a page a decorated one: settles where the customer is, loads the page, and does what its blocks ask for. */
-export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, host: Host<Reply> = {}) {
+export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Host<Kind> = {}) {
   const { kind } = host
   const lists = useLists(page, () => diydata)
   const diydata = newModel(lists, host.message)
@@ -62,9 +53,9 @@ export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, 
     hasMoved()
     const isLatest = begin()
     const { url, data } = pageQuestion(kind, page.query, lists.stores.filter)
-    const reply = await getData<Reply>(page, { url, data: { ...data, ipreload: 1 }, fail: onRefused })
+    const reply = await getData(page, { url, data: { ...data, ipreload: 1 }, needs: 'diy', fail: onRefused })
     if (!reply || !isLatest()) return false
-    const drawn = host.received ? host.received(reply) : reply
+    const drawn = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
     if (!drawn) return false
     if (isOn(drawn.diy.page_status)) {
       page.showPreLoading = false
@@ -91,19 +82,9 @@ export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, 
   function onRefused(why: Refusal) {
     if (actsCentrally(why)) return
     page.showPreLoading = false
-    if (num(why.errno) === -6000) {
-      extend(diydata.message, { type: 'error', message: why.message, ...why.record })
-      return
-    }
-    const isEmpty = !entries(diydata.diy.data.items).length
-    // An empty page says itself that nothing arrived.
-    if (!isEmpty || !isLost(why)) toast(why.message)
-    if (!isEmpty) return
-    page.lost = () => {
-      page.lost = undefined
-      page.showPreLoading = true
-      void onDataInit()
-    }
+    if (num(why.errno) === -6000) extend(diydata.message, { type: 'error', message: why.message, ...why.record })
+    else if (entries(diydata.diy.data.items).length) toast(why.message)
+    else offerReload(page, why, () => void onDataInit())
   }
 
   /** Loads the page again, behind its cover when it will look different. */
@@ -119,7 +100,7 @@ export function mixinDiy<Reply extends DiyPageReply = DiyPageReply>(page: Page, 
   }
 
   async function onGetCartNums() {
-    const reply = await getData<{ cart_sum: number }>(page, {
+    const reply = await getData(page, {
       url: 'tovmo/home/index/cart',
       data: { ipreload: 1 },
       fail() {},

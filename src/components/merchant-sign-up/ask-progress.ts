@@ -1,24 +1,16 @@
 import { isLost } from '@/common/utils/request'
-import { getData, type Refusal } from '@/controller/funcCommon'
+import { getData, type Load, type Refusal } from '@/controller/funcCommon'
+import { offerReload } from '@/controller/lost'
 import type { Page } from '@/page-stack/page'
-
-interface Question<Payload> {
-  url: string
-  success(payload: Payload): void
-  fail(why: Refusal): void
-}
+import type { UrlOf } from '@/records/routes'
 
 /** Asks how far an applicant is. Refusals name the next step; only a lost answer is worth another try. */
-export function askProgress<Payload>(page: Page, question: Question<Payload>) {
-  void getData<Payload>(page, {
+export function askProgress<Url extends UrlOf<'GET'>>(page: Page, question: Load<Url> & { fail(why: Refusal): void }) {
+  void getData<Url>(page, {
     ...question,
-    fail(why) {
-      if (!isLost(why)) return question.fail(why)
-      page.lost = () => {
-        page.lost = undefined
-        page.showPreLoading = true
-        askProgress(page, question)
-      }
+    fail(why: Refusal) {
+      if (isLost(why)) offerReload(page, why, () => askProgress(page, question))
+      else question.fail(why)
     },
   })
 }

@@ -43,7 +43,7 @@ async function openStore(cart: Partial<CartInfo> = {}, mode?: OrderMode) {
   })
   createApp(view).provide(pageKey, handle).mount(document.createElement('div'))
   handle.tell('show')
-  await shop.loadStore({ url: 'tovmo/store/goods/detail' })
+  await shop.loadStore({ url: 'tovmo/store/goods/detail', data: { sid: 3, id: 7 } })
   sent = []
   return { ...shop, handle }
 }

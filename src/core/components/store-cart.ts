@@ -1,22 +1,16 @@
 import { inject, provide, ref, type InjectionKey } from 'vue'
 import { extend, jsUrl } from '@/common/utils/util'
-import { getData } from '@/controller/funcCommon'
+import { getData, type Load } from '@/controller/funcCommon'
 import { onShow, type Page } from '@/page-stack/page'
-import type { CartReply } from '@/records/cart'
-import type { DiningTable } from '@/records/drafts'
+import type { StoreReply } from '@/records/goods'
 import type { Figure } from '@/records/platform'
+import type { ReplyOf, UrlOf } from '@/records/routes'
 import type { StoreInfo, WelfareOffer } from '@/records/store'
 import { state, writeState } from '@/state'
 import { keepOrderMode, type OrderMode } from './order-mode'
 import { expectCart, showCart } from './store-cart/cart-queue'
 import { nameOfPlace, useCartSteps, type CartPlace } from './store-cart/cart-steps'
 import { useGoodsBuying } from './store-cart/goods-buying'
-
-/** What pages load on which a store's goods are sold. */
-export interface StoreReply {
-  store: StoreInfo
-  cart?: CartReply
-}
 
 const storeCartKey: InjectionKey<ReturnType<typeof mixinGoods>> = Symbol('store cart')
 /** The cart that the page around this component fills. */
@@ -50,11 +44,12 @@ export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
   })
 
   /** As `getData`, for the page's own load: takes the store and its cart from the answer as well. */
-  function loadStore<Payload extends StoreReply>(call: Parameters<typeof getData<Payload>>[1]) {
+  function loadStore<Url extends UrlOf<'GET', StoreReply>>(call: Load<Url>) {
     const takeCart = expectCart()
-    return getData<Payload>(page, {
+    return getData<Url>(page, {
+      needs: 'store',
       ...call,
-      success(reply) {
+      success(reply: ReplyOf<'GET', Url> & StoreReply) {
         store.value = reply.store
         if (page.shown) showOwnCart()
         if (reply.cart) takeCart(nameOfPlace(place()), reply.cart.message.cart)
@@ -66,7 +61,7 @@ export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
 
   function onUpdateCart() {
     const takeCart = expectCart()
-    void getData<{ cart: CartReply; scrmwelfare?: WelfareOffer; table?: DiningTable }>(page, {
+    void getData(page, {
       url: `tovmo/store/${omode === 1 ? 'goods' : 'table'}/updateCart`,
       data: {
         sid: place().sid,

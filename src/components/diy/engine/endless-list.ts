@@ -1,9 +1,10 @@
 import { reactive, watch } from 'vue'
 import { usePagedList, type PageAnswer, type PageAsk, type PagedList } from '@/common/paged-list'
 import { actsCentrally, toast } from '@/common/utils/util'
-import { getData, type Refusal } from '@/controller/funcCommon'
+import { getData, type Load, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { Query } from '@/records/platform'
+import type { AskOf, ReplyOf, UrlOf } from '@/records/routes'
 
 /** A list at the end of a decorated page: its first rows come with the page, further ones by a route of its own. */
 export interface EndlessList<Row, Filter extends object = object> extends PagedList<Row> {
@@ -12,8 +13,8 @@ export interface EndlessList<Row, Filter extends object = object> extends PagedL
   begin(rows: PageAnswer<Row>): void
 }
 
-interface Source<Row, Filter, Reply> {
-  url: string
+interface Source<Row, Filter, Url extends UrlOf<'GET'>> {
+  url: Url
   psize?: number
   filter: Filter
   /** What the rows depend on. Further pages repeat what the first one was asked with, whatever is marked meanwhile. */
@@ -22,12 +23,12 @@ interface Source<Row, Filter, Reply> {
   isNarrowed?: (filter: Filter) => boolean
   /** Asked for with each page anew. */
   perPage?: (page: number, filter: Filter) => Query
-  read: (reply: Reply, ask: PageAsk) => PageAnswer<Row>
+  read: (reply: ReplyOf<'GET', Url>, ask: PageAsk) => PageAnswer<Row>
 }
 
-export function useEndlessList<Row extends object, Filter extends object, Reply extends object>(
+export function useEndlessList<Row extends object, Filter extends object, Url extends UrlOf<'GET'>>(
   page: Page,
-  { url, psize, question, isNarrowed, perPage, read, ...source }: Source<Row, Filter, Reply>,
+  { url, psize, question, isNarrowed, perPage, read, ...source }: Source<Row, Filter, Url>,
 ): EndlessList<Row, Filter> {
   const filter = reactive(source.filter) as Filter
   let asked: Query = {}
@@ -39,11 +40,8 @@ export function useEndlessList<Row extends object, Filter extends object, Reply 
     brought = undefined
     if (ask.page === 1) asked = question(filter)
     if (rows && !isNarrowed?.(filter)) return rows
-    const reply = await getData<Reply>(page, {
-      url,
-      data: { ...asked, ...perPage?.(ask.page, filter), ...ask, ipreload: 1 },
-      fail: showRefusal,
-    })
+    const data = { ...asked, ...perPage?.(ask.page, filter), ...ask, ipreload: 1 } as AskOf<'GET', Url>
+    const reply = await getData<Url>(page, { url, data, fail: showRefusal } as Load<Url>)
     return reply && read(reply, ask)
   }
 

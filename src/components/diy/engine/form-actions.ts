@@ -23,8 +23,6 @@ export function formActions(
         option.checked = value.includes(option.text)
     },
     onFormSubmit() {
-      if (!page.islegal) return
-      page.islegal = false
       void setData(page, {
         url: 'diyform/form/submit',
         data: { page: JSON.stringify(filledForm(model.diy)), type: isAudit ? 'memberAudit' : 'normal' },

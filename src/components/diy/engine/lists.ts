@@ -3,15 +3,12 @@ import type { Page } from '@/page-stack/page'
 import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
 import type { ClassifiedPost, GoodShop } from '@/records/local-life'
 import type { Figure } from '@/records/platform'
-import type { GoodsListItem, StoreListItem } from '@/records/store-list'
+import type { GoodsListItem, GoodsRows, StoreListItem, StoreRows } from '@/records/store-list'
 import type { HotGoodsFilter, MallGoodsFilter, PageModel, StoreFilter } from '../model'
 import { useEndlessList } from './endless-list'
 
-type GoodsReply = NonNullable<DiyPageReply['hotGoods']>
-type StoresReply = NonNullable<DiyPageReply['stores']>
-
-const goodsOf = ({ goods, pagetotal }: GoodsReply, page = 1) => ({ rows: goods ?? [], isLast: num(pagetotal) <= page })
-const storesOf = ({ stores, pagetotal }: StoresReply, page = 1) => ({
+const goodsOf = ({ goods, pagetotal }: GoodsRows, page = 1) => ({ rows: goods ?? [], isLast: num(pagetotal) <= page })
+const storesOf = ({ stores, pagetotal }: StoreRows, page = 1) => ({
   rows: stores ?? [],
   isLast: num(pagetotal) <= page,
 })
@@ -24,7 +21,7 @@ export function useLists(page: Page, model: () => PageModel) {
   })
 
   return {
-    stores: useEndlessList<StoreListItem, StoreFilter, StoresReply>(page, {
+    stores: useEndlessList<StoreListItem, StoreFilter, 'tovmo/home/index/store'>(page, {
       url: 'tovmo/home/index/store',
       filter: {
         cid: 0,
@@ -50,27 +47,27 @@ export function useLists(page: Page, model: () => PageModel) {
       perPage: adOf,
       read: (reply, { page }) => storesOf(reply, page),
     }),
-    hotGoods: useEndlessList<GoodsListItem, HotGoodsFilter, GoodsReply>(page, {
+    hotGoods: useEndlessList<GoodsListItem, HotGoodsFilter, 'tovmo/home/index/hotGoods'>(page, {
       url: 'tovmo/home/index/hotGoods',
       filter: { sailed_month: 0, is_hot: 0, comment_good_percent: 0 },
       question: (filter) => ({ filter: JSON.stringify(filter) }),
       isNarrowed: (filter) => Object.values(filter).some(isOn),
       read: (reply, { page }) => goodsOf(reply, page),
     }),
-    mallGoods: useEndlessList<GoodsListItem, MallGoodsFilter, GoodsReply>(page, {
+    mallGoods: useEndlessList<GoodsListItem, MallGoodsFilter, 'tovmo/home/index/mallGoods'>(page, {
       url: 'tovmo/home/index/mallGoods',
       filter: { mall_goods_cid: 0, goods_type: 0, list_ad_num: 0 },
       question: (filter) => ({ filter: JSON.stringify(filter), list_ad_num: filter.list_ad_num }),
       perPage: adOf,
       read: (reply, { page }) => goodsOf(reply, page),
     }),
-    tongcheng: useEndlessList<ClassifiedPost, object, { informations: ClassifiedPost[] }>(page, {
+    tongcheng: useEndlessList<ClassifiedPost, object, 'tongcheng/index/information'>(page, {
       url: 'tongcheng/index/information',
       filter: {},
       question: () => ({}),
       read: ({ informations }) => informations ?? [],
     }),
-    haodian: useEndlessList<GoodShop, object, { store: GoodShop[] }>(page, {
+    haodian: useEndlessList<GoodShop, object, 'haodian/index/store'>(page, {
       url: 'haodian/index/store',
       psize: 15,
       filter: {},

@@ -1,4 +1,6 @@
+import type { DiyPageReply } from '@/records/decorated-page'
 import type { Query } from '@/records/platform'
+import type { ReplyOf, UrlOf } from '@/records/routes'
 import { num } from '@/common/utils/values'
 import { state } from '@/state'
 import type { StoreFilter } from '../model'
@@ -43,12 +45,14 @@ const kinds = {
   memberHighAudit: ['tovmo/member/audit/high', () => ({})],
   storeAssignScreen: ['tovmo/store/assign/screen', ({ sid = '0' }: Opened) => ({ sid })],
   storeCashierScreen: ['tovmo/store/cashier/screen', ({ sid = '0' }: Opened) => ({ sid })],
-} satisfies Record<string, [url: string, data: (opened: Opened, filter: StoreFilter) => Query]>
+} satisfies Record<string, [url: UrlOf<'GET', DiyPageReply>, data: (opened: Opened, filter: StoreFilter) => Query]>
 
 export type PageKind = keyof typeof kinds
+/** What a kind of page is loaded with. */
+export type ReplyOfKind<Kind extends PageKind> = ReplyOf<'GET', (typeof kinds)[Kind][0]>
 
 /** The route that a kind of page is loaded from, and what it is asked with. */
-export function pageQuestion(kind: PageKind, opened: Opened, filter: StoreFilter): { url: string; data: Query } {
+export function pageQuestion(kind: PageKind, opened: Opened, filter: StoreFilter) {
   const [url, data] = kinds[kind]
   return { url, data: data(opened, filter) }
 }

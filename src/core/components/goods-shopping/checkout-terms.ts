@@ -1,6 +1,6 @@
 import { isOn, num } from '@/common/utils/values'
 import type { CartInfo } from '@/records/cart'
-import type { DiningTable, OrderExtra } from '@/records/drafts'
+import type { DiningTable, OrderExtra, TableCategory } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
 import type { StoreInfo } from '@/records/store'
 
@@ -11,7 +11,7 @@ export interface CheckoutTerms {
   omode: number
   order: OrderExtra
   table: DiningTable
-  tableCategory: { limit_price?: Figure }
+  tableCategory: TableCategory
   /** Above 0 = the cart is a part of this group order. */
   pindanId: Figure
 }

@@ -2,10 +2,12 @@ import { computed, ref, shallowRef } from 'vue'
 import { latest } from '@/common/latest'
 import { confirm, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { offerReload } from '@/controller/lost'
 import { onShow, useHost, usePage } from '@/page-stack/page'
 import type { GoodsInfo } from '@/records/goods'
-import type { MenuReply } from '@/records/menu'
+import type { MenuQuestion, MenuReply } from '@/records/menu'
 import type { Figure } from '@/records/platform'
+import type { UrlOf } from '@/records/routes'
 import type { StoreInfo } from '@/records/store'
 import { state } from '@/state'
 import { goodsLooks, wholeMenuLooks, type GoodsLook } from '../goods-looks'
@@ -17,10 +19,10 @@ import { useMenuSlots, type MenuSlot } from './menu-slots'
 export interface MenuProfile {
   mode: OrderMode
   /** Routes of the whole menu, and of the goods of one category. */
-  load: string
-  goods: string
+  load: UrlOf<'GET', MenuReply>
+  goods: UrlOf<'GET', { goods: GoodsInfo[] }>
   /** Sent with both, beside the page's options. When they change, so may goods and prices. */
-  terms?: () => object
+  terms?: () => Partial<MenuQuestion>
   /** Takes from the answer what only this menu has. */
   take?: (reply: MenuReply) => void
   /** Where its rows differ, by layout. */
@@ -31,13 +33,13 @@ export interface MenuProfile {
   isPlain?: boolean
 }
 
-const everything = { psize: 1000, ipreload: 1 }
+const everything = { psize: 1000, ipreload: 1 } as const
 const noticeSeconds = 300
 const silent = [41009, 41000]
 
 /** The menu of the store that this page is about. `show` brings a slot to the top of the list. */
 export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => void) {
-  const page = usePage()
+  const page = usePage({ sid: 0, pindan_id: 0, order_id: 0 })
   const host = useHost()
   const slots = useMenuSlots(loadGoods)
   const { store, loadStore } = mixinGoods(page, { mode: profile.mode, openCategory })
@@ -69,10 +71,9 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   function load() {
     const isLatest = begin()
     loadedWith = termsNow()
-    page.lost = undefined
     if (menu.value) page.scrollTo(0, 0)
     else page.showPreLoading = true
-    void loadStore<MenuReply>({
+    void loadStore({
       url: profile.load,
       data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
       success(reply) {
@@ -93,7 +94,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   function fail(why: Refusal) {
     page.showPreLoading = false
     if (isLost(why) && menu.value) toast(why.message)
-    else if (isLost(why)) page.lost = load
+    else if (isLost(why)) offerReload(page, why, load)
     else if (!silent.includes(num(why.errno))) {
       const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
       confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
@@ -112,7 +113,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   async function loadGoods({ category, childIndex, orderby }: MenuSlot) {
     const { sid, pindan_id } = page.options
     const child_id = category.child[childIndex]?.id ?? 0
-    const reply = await getData<{ goods: GoodsInfo[] }>(page, {
+    const reply = await getData(page, {
       url: profile.goods,
       data: { sid, pindan_id, ...profile.terms?.(), ...everything, cid: category.id, child_id, ...orderby },
       // The list says so at its end.
@@ -131,11 +132,9 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   }
 
   function onCollectCoupon() {
-    if (!host.islegal) return
-    host.islegal = false
     void setData(host, {
       url: 'tovmo/channel/coupon/get',
-      data: { sid: store.value?.id },
+      data: { sid: page.options.sid },
       success(text) {
         toast(text)
         if (store.value) store.value.coupon.isget = 1

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notices } from '@/common/utils/dialogs'
+import type { CartStep } from '@/records/cart'
 import { state } from '@/state'
 import { changeCart, expectCart, showCart } from './cart-queue'
 
@@ -26,9 +27,9 @@ afterEach(() => vi.unstubAllGlobals())
 const settled = () => new Promise((resolve) => setTimeout(resolve, 5))
 const shown = () => [state.v_cart.num, state.v_cart_disabled]
 const plus = (place: string) =>
-  changeCart<{ cart: { num: number } }>(place, {
+  changeCart(place, {
     url: 'tovmo/store/goods/cart',
-    data: {},
+    data: {} as CartStep,
     expect: (cart) => ({ ...cart, num: Number(cart.num ?? 0) + 1 }),
     cartIn: ({ cart }) => cart,
   })

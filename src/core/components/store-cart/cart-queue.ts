@@ -1,19 +1,19 @@
-import { actsCentrally, isLost, isRefused, request, toast } from '@/common/utils/util'
+import { actsCentrally, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
 import type { CartInfo } from '@/records/cart'
 import type { ReplyMessage } from '@/records/platform'
+import type { DataOf, ReplyOf, UrlOf } from '@/records/routes'
 import { state, writeState } from '@/state'
 
 export type Cart = Partial<CartInfo>
 
 /** Something that the customer does to a cart. */
-interface CartChange<Payload> {
-  url: string
-  data: object
+type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {
+  url: Url
   easy?: 0 | 1
   /** The cart as it is shown until the answer is there. */
   expect?: (cart: Cart) => Cart
   /** Finds the new cart in the answer. */
-  cartIn: (payload: Payload) => Cart
+  cartIn: (payload: ReplyOf<'POST', Url>) => Cart
 }
 
 /** The carts as the platform last told them, by place: a store and the way to order there. */
@@ -56,10 +56,10 @@ export function expectCart(): (place: string, cart: Cart) => void {
  * Changes a cart: at once under the customer's finger, for good with the platform's answer.
  * Changes go out one after the other, so that no answer can undo a later one.
  */
-export function changeCart<Payload>(
+export function changeCart<Url extends UrlOf<'POST'>>(
   place: string,
-  { url, data, easy, expect, cartIn }: CartChange<Payload>,
-): Promise<ReplyMessage<Payload> | undefined> {
+  { url, data, easy, expect, cartIn }: CartChange<Url>,
+): Promise<ReplyMessage<ReplyOf<'POST', Url>> | undefined> {
   const change = { place, expect }
   waiting.push(change)
   show()
@@ -67,7 +67,7 @@ export function changeCart<Payload>(
   const answer = queue.then(async () => {
     // What was to follow a lost change is lost with it.
     if (!waiting.includes(change)) return undefined
-    const { message } = await request<Payload>({ url, data, easy })
+    const { message } = await callPlatform({ url, data, easy })
     if (!isRefused(message)) carts.set(place, cartIn(message.message))
     else if (!actsCentrally(message)) toast(message.message)
     waiting = isLost(message) ? [] : waiting.filter((other) => other !== change)

@@ -1,10 +1,10 @@
 import { isLost, isRefused, num, toast } from '@/common/utils/util'
 import { vibrate } from '@/device/vibration'
-import type { CartReply, CartStep } from '@/records/cart'
+import type { CartStep } from '@/records/cart'
 import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
 import type { OrderMode } from '../order-mode'
-import { changeCart, type Cart } from './cart-queue'
+import { changeCart } from './cart-queue'
 import { unitsInCart, withUnits, type CartUnit } from './expected-cart'
 
 /** Which cart is meant: a store keeps one for each way to order. */
@@ -52,7 +52,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
     const units = unitsInCart(v_cart, unit.goods_id, unit.key)
     const more = units ? 1 : least
     const less = units > least ? 1 : units
-    const message = await changeCart<{ cart: Cart }>(nameOfPlace(place()), {
+    const message = await changeCart(nameOfPlace(place()), {
       url: `tovmo/store/${families[omode]}/cart`,
       data,
       easy: sign === '+' ? 1 : 0,
@@ -65,7 +65,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
   /** Moves one unit of each line to the pocket that is being filled. */
   async function onKoudaiMove(goodsKoudaiKeys: string[]) {
     if (!goodsKoudaiKeys.length) return toast('请选择要移动的商品')
-    const message = await changeCart<{ message: string; cart: CartReply }>(nameOfPlace(place()), {
+    const message = await changeCart(nameOfPlace(place()), {
       url: 'tovmo/store/goods/koudaiMove',
       data: { sid: place().sid, goodsKoudaiKeys, toKoudaiIndex: state.v_koudaiIndex },
       cartIn: ({ cart }) => cart.message.cart,
