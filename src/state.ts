@@ -21,7 +21,7 @@ import type {
   ThemeConfig,
 } from '@/records/platform'
 import { getStorage, isExpired, setStorage } from '@/common/utils/storage'
-import { isOwnName, isRecord, num, same } from '@/common/utils/values'
+import { isOwnName, isRecord, num } from '@/common/utils/values'
 
 /** A type, not an interface: `writeState` walks through it by name. */
 export type State = {
@@ -133,7 +133,7 @@ export function writeState(path: string, value: unknown) {
 }
 
 function noticeNewPlace({ last_location_x, location_x }: LocationInfo) {
-  if (num(last_location_x) && !same(last_location_x, location_x)) writeState('v_locationChange', 1)
+  if (num(last_location_x) && num(last_location_x) !== num(location_x)) writeState('v_locationChange', 1)
 }
 
 /** Callers give `expire` in seconds to live; above this it is a time already. */

@@ -16,7 +16,7 @@ const hasPlace = () => num(state.v_locationInfo.location_x) !== 0
 
 async function takeDefaultAddress(agentid: Figure) {
   const answer = await getDefaultAddress({ agentid })
-  if (answer?.status !== 1 || hasPlace()) return
+  if (!answer || num(answer.status) !== 1 || hasPlace()) return
   const { address, location_x, location_y } = answer
   // A latitude far away, so that pages below notice the new place.
   writeState('v_locationInfo', { last_location_x: 37.74805, address, location_x, location_y, expire: 259_200 })
@@ -43,7 +43,9 @@ export function locate(agentid: Figure = 0): Promise<void> {
   })
 }
 
-const currentPlace = () => `${state.v_locationInfo.location_x},${state.v_locationInfo.location_y}`
+const currentPlace = () => [state.v_locationInfo.location_x, state.v_locationInfo.location_y].map(num)
+/** The platform keeps fewer digits than a phone gives: what is less than a metre apart is one place. */
+const metre = 1e-5
 
 /**
  * For pages whose contents depend on the place: tells whether the customer has chosen another one since it was
@@ -54,6 +56,6 @@ export function watchPlace(): () => boolean {
   return () => {
     const before = known
     known = currentPlace()
-    return known !== before
+    return known.some((degrees, axis) => Math.abs(degrees - before[axis]!) > metre)
   }
 }

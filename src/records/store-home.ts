@@ -59,11 +59,11 @@ export interface StoreCommentRow {
   /** Stars. */
   score_original: Figure
   note: string
-  thumbs: string[]
+  thumbs?: string[]
   /** Pictures in a row. */
   thumb_col: Figure
   /** Praised goods, and the same in one text. */
-  goods_title: string[]
+  goods_title?: string[]
   goods_title_str: string
   reply: string
   replytime_cn: string

@@ -106,6 +106,7 @@ describe('a decorated page', () => {
   it('loads anew when it is shown again and the customer has moved, else it stays as it is', async () => {
     const { tell, page, titles } = await openLoadedPage()
     tell('hide')
+    writeState('v_locationInfo', { location_x: '30.200000', location_y: '120.20' })
     tell('show')
     await settled()
     await last().answer({ ...reply(), stores: { stores: storesNamed('x'), pagetotal: 1 } })
@@ -117,6 +118,15 @@ describe('a decorated page', () => {
     expect(page.showPreLoading).toBe(true)
     await last().answer({ ...reply(), stores: { stores: storesNamed('x'), pagetotal: 1 } })
     expect([page.showPreLoading, titles()]).toEqual([false, 'x'])
+  })
+
+  it('ends an offer with whatever way the platform has to write "nothing"', async () => {
+    const { act, diydata } = await openDiyPage()
+    await last().answer({ ...reply(), superRedpacketData: { errno: '0', message: { type: 'all' } } })
+    expect([diydata.popup.redpacket, diydata.superRedpacketData.message?.type]).toEqual([true, 'all'])
+    act('onPageRefresh')
+    await last().answer({ ...reply(), superRedpacketData: [] })
+    expect(diydata.superRedpacketData).toEqual({})
   })
 
   it('shows the newest of two refreshes, once', async () => {
@@ -191,7 +201,7 @@ describe('its endless list', () => {
     expect([notices.toast, filter.fixedtimeSelectId, asked.length]).toEqual(['当前时段已失效', '', 1])
     act('onChangeFixedtime', { time: { ...slot, is_avail: 1, endtime: 4e9 } })
     expect(filter.fixedtimeSelectId).toBe('noon')
-    act('onChangeFixedtime', { time: { ...slot, key: '', id: 0, is_avail: 1, endtime: 0 } })
+    act('onChangeFixedtime', { time: { ...slot, key: '', id: 0, is_avail: '', endtime: 0 } })
     expect(filter.fixedtimeSelectId).toBe('')
   })
 

@@ -1,4 +1,4 @@
-import { extend, isOn, isRecord, num } from '@/common/utils/values'
+import { extend, isOn, isRecord, num, same } from '@/common/utils/values'
 import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
 import { newHaodianExtra, newStoreExtra, type PageModel } from '../model'
 import { isGuideDue } from './guide'
@@ -17,9 +17,10 @@ export function fillModel(model: PageModel, { diy, config, cart_sum, superRedpac
 
   const guide = diy.guide?.params
   if (guide && isOn(guide.status) && isGuideDue(guide)) model.popup.guide = true
-  if (!isRecord(superRedpacketData)) return
-  model.superRedpacketData = superRedpacketData
-  if (Object.keys(superRedpacketData).length && !num(superRedpacketData.errno)) model.popup.redpacket = true
+  if (superRedpacketData === undefined) return
+  // An empty one ends the offer, also as an empty list.
+  model.superRedpacketData = isRecord(superRedpacketData) ? superRedpacketData : {}
+  if (same(model.superRedpacketData.errno, 0)) model.popup.redpacket = true
 }
 
 /** Each list begins with the filter that the operator has given it. */

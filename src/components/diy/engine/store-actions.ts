@@ -2,6 +2,7 @@ import { isOn, num, same, toast } from '@/common/utils/util'
 import { writeState } from '@/state'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
+import { isAvailable } from '../store-list/delivery-slot'
 
 type Actions =
   | 'onStoreOrderby'
@@ -75,9 +76,10 @@ export function storeActions(model: PageModel): Pick<HostActions, Actions> {
       stores.filter.rank_cid = id
       void stores.refresh()
     },
-    onChangeFixedtime({ time: { key, id, day, endtime, is_avail } }) {
+    onChangeFixedtime({ time }) {
+      const { key, id, day, endtime } = time
       const isOver = num(endtime) > 0 && num(endtime) < Date.now() / 1000
-      if (!isOn(is_avail) || isOver) return toast('当前时段已失效')
+      if (!isAvailable(time) || isOver) return toast('当前时段已失效')
       stores.filter.fixedtimeSelectId = key
       writeState('v_orderExtra.fixedtime', num(id) > 0 && key ? { day, key, id } : {})
       writeState('v_orderExtra.predict_day_cn', '')
