@@ -1,6 +1,6 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
-import { parseOptions, parseUrl, splitOnce } from '@/common/utils/urls'
+import { fromQuery, parseOptions, splitOnce } from '@/common/utils/urls'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
 
 /** Each page is a piece of code of its own, found by its path and loaded when it opens. */
@@ -110,7 +110,7 @@ function createOpenPage(address: string, view: Component, depth: number): OpenPa
   const [, query] = splitOnce(address, '?')
   const route = routeOf(address)
   const fullPath = `/${route}${query && `?${query}`}`
-  const handle = createPage(route, parseOptions(parseUrl(query)), fullPath)
+  const handle = createPage(route, parseOptions(fromQuery(query)), fullPath)
   return Object.assign(handle, { id: `${Date.now().toString(36)}-${nextId++}`, depth, view })
 }
 let nextId = 1

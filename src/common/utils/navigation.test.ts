@@ -34,6 +34,12 @@ test.each([
   expect(opened).toEqual([expected])
 })
 
+test("a link whose type is left empty opens its page, as operators' links do", async () => {
+  opened.length = 0
+  await router({ path: '/pages/member/mine', type: '' as never })
+  expect(opened).toEqual(['push /pages/member/mine'])
+})
+
 test('targets that are no pages do what they name, and only safely', async () => {
   opened.length = 0
   await router('tel:123')

@@ -79,7 +79,8 @@ export async function router(
 
   const address = packageUrlBuild(target)
   const members = isRecord(query) ? toQuery(query) : ''
-  const how = openings[type]
+  // Operators leave the type of their links empty.
+  const how = openings[type || 'navigateTo']
   if (how) await openPage(members ? `${address}${address.includes('?') ? '&' : '?'}${members}` : address, how)
   return true
 }

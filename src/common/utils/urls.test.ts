@@ -11,6 +11,11 @@ test.each([
   ['a scene, encoded twice', { scene: 'sid%253A12' }, { sid: '12' }],
   ['a scene with a stray "%"', { scene: 'sid:12/off:100%' }, { sid: '12', off: '100%' }],
   ['a scanned link', { q: 'https%3A%2F%2Fx.example%2F%3Fsid%3D5%26path%3Dx' }, { sid: '5' }],
+  [
+    'a scanned link that names a page of the app',
+    { q: 'https%3A%2F%2Fx.example%2F%3Fi%3D2%23%2Fpages%2Fstore%2Fgoods%3Fsid%3D5' },
+    { sid: '5' },
+  ],
   ['a referral', { spread: 'ab' }, { inviteid: 'ab', code: 'ab' }],
   ['short names', { store: '9', diypage: '3' }, { sid: '9', id: '3' }],
 ])('options of %s', (_, options: Record<string, string>, expected) => {

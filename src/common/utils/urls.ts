@@ -9,16 +9,24 @@ export function decode(text: string): string {
   }
 }
 
-/** The query members of a link, decoded; with a name, that one member. */
-export function parseUrl(link: string): Record<string, string>
-export function parseUrl(link: string, name: string): string | undefined
-export function parseUrl(link: string, name?: string) {
-  const query = link.includes('?') ? link.slice(link.indexOf('?') + 1) : link
+/** The members of a query, decoded. */
+export function fromQuery(query: string): Record<string, string> {
   const members: Record<string, string> = {}
-  for (const pair of query.split('#')[0]!.split('&')) {
+  for (const pair of splitOnce(query, '#')[0].split('&')) {
     const [key, value] = splitOnce(pair, '=')
     if (key && isOwnName(decode(key))) members[decode(key)] = decode(value)
   }
+  return members
+}
+
+/**
+ * The query members of a link, decoded; with a name, that one member. They stand behind its last "?":
+ * links to the app name its page, with a query of its own, behind a "#".
+ */
+export function parseUrl(link: string): Record<string, string>
+export function parseUrl(link: string, name: string): string | undefined
+export function parseUrl(link: string, name?: string) {
+  const members = fromQuery(link.slice(link.lastIndexOf('?') + 1))
   return name === undefined ? members : members[name]
 }
 
@@ -44,7 +52,7 @@ const encode = (text: string) => encodeURIComponent(text).replace(/%(2F|3A|2C)/g
 export function buildUrl(path: string, query: PlainRecord): string {
   if (!path) return path
   const [route, own] = splitOnce(path, '?')
-  const members = Object.entries({ ...query, ...parseUrl(own) }).filter(([, value]) => value && value !== '0')
+  const members = Object.entries({ ...query, ...fromQuery(own) }).filter(([, value]) => value && value !== '0')
   return members.length ? `${route}?${toQuery(Object.fromEntries(members))}` : route
 }
 
