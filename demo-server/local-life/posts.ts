@@ -89,6 +89,9 @@ onMerge((goneId, memberId) => {
   for (const { likedBy } of posts) if (likedBy.delete(goneId)) likedBy.add(memberId)
 })
 
+/** What customers typed goes out as rich text, so its own signs must not read as markup. */
+const asRichText = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;')
+
 const toClassifiedPost = (post: Post, customerId: string): ClassifiedPost => ({
   id: post.id,
   nickname: post.nickname,
@@ -97,7 +100,7 @@ const toClassifiedPost = (post: Post, customerId: string): ClassifiedPost => ({
   is_stick: post.isStuck ? 1 : 0,
   mobile: post.mobile,
   keyword: post.tags,
-  content_vue: post.text,
+  content_vue: asRichText(post.text),
   content_length: post.text.length,
   thumbs: post.pictures.map(picture),
   category: { title: post.category },
@@ -105,5 +108,5 @@ const toClassifiedPost = (post: Post, customerId: string): ClassifiedPost => ({
   is_like: post.likedBy.has(customerId) ? 1 : 0,
   looknum: post.looks,
   commentnum: post.comments.length,
-  comments: post.comments.slice(-3).map(({ nickname, text }) => ({ nickname, content: text })),
+  comments: post.comments.slice(-3).map(({ nickname, text }) => ({ nickname, content: asRichText(text) })),
 })

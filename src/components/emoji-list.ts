@@ -36,10 +36,18 @@ export const emojiList: Emoji[][] = Array.from({ length: Math.ceil(all.length / 
 
 const byName = new Map(all.map((emoji) => [emoji.alt, emoji]))
 
-/** A text with its emoji taken out as pictures. The rest stays text, whatever markup a customer typed into it. */
-export function parseEmoji(text: string): (string | Emoji)[] {
-  return text
-    .replace(/<br\s*\/?>/gi, '\n')
+/** What customers write comes back as rich text; of its markup only the line breaks count. */
+function wordsOf(html: string): string {
+  if (!/[<&]/.test(html)) return html
+  const lines = html.replace(/<br\s*\/?>|<\/(p|div|li)>/gi, '\n')
+  const { body } = new DOMParser().parseFromString(lines, 'text/html')
+  body.querySelectorAll('script, style').forEach((element) => element.remove())
+  return body.textContent.trim()
+}
+
+/** The words of a comment or post, with its emoji taken out as pictures. */
+export function parseEmoji(html: string): (string | Emoji)[] {
+  return wordsOf(html)
     .split(/(\[[^()|[\]]*\])/)
     .filter(Boolean)
     .map((piece) => byName.get(piece) ?? piece)
