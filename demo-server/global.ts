@@ -23,17 +23,20 @@ export function globalFor(ask: Ask, route: string): GlobalConfig {
   return Object.assign({}, ...all, surroundings().desk.global)
 }
 
+const ownTheme = {
+  themecolor: 'red',
+  page: { borderRadius: 10 },
+  headerStyle: { background: '#ff2d4b', titleColor: '#ffffff', backIconColor: '#ffffff' },
+}
+
 function common({ data }: Ask): GlobalConfig {
+  const theme = { ...ownTheme, ...surroundings().desk.global.theme }
   return {
-    theme: {
-      themecolor: 'red',
-      page: { borderRadius: 10 },
-      headerStyle: { background: '#ff2d4b', titleColor: '#ffffff', backIconColor: '#ffffff' },
-    },
+    theme,
     share: { title: `${platformTitle}，附近的好店半小时送到`, imgUrl: platformLogo(), link: '' },
     configmall: { title: platformTitle, logo: platformLogo(), grayscale: 0 },
     originMenufooter: { paths: tabPaths },
-    menufooter: data.menufooter ? menuFooter() : undefined,
+    menufooter: data.menufooter ? menuFooter(theme.headerStyle.background) : undefined,
     gconfig: data.gconfig ? { app: { customer: { login: { qq: 0, wx: 1 } } } } : undefined,
     follow: { status: 0 },
     order: { id: 0 },

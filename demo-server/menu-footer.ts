@@ -10,9 +10,9 @@ const tabs: { text: string; path: string; icon: TabIcon }[] = [
 
 export const tabPaths = tabs.map((tab) => tab.path)
 
-const [quiet, chosen] = ['#9aa0a8', '#ff2d4b']
+const quiet = '#9aa0a8'
 
-export function menuFooter(): MenuFooter {
+export function menuFooter(chosen: string): MenuFooter {
   return {
     list: tabs.map(({ text, path, icon }) => ({
       text,
