@@ -38,6 +38,8 @@ interface ProofOptions {
   codeMethod?: 'get' | 'post'
   /** A refused request for a code leaves the picture as it is. */
   keepsPicture?: boolean
+  /** The form asks for no country: what was chosen for another one does not count. */
+  withoutCountry?: boolean
 }
 
 /** Proves that a mobile is the customer's own: a picture code against robots, then a code by SMS. */
@@ -91,7 +93,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
 
   // Chosen on a page of its own.
   onShow(() => {
-    if (state.v_country.code) proof.country = String(state.v_country.code)
+    if (state.v_country.code && !options.withoutCountry) proof.country = String(state.v_country.code)
   })
   return proof
 }

@@ -68,7 +68,7 @@ export function usePullDown(
     setTimeout(() => {
       distance.value = 0
       phase.value = 'pulling'
-    }, 400)
+    }, 100)
   }
 
   let element: HTMLElement | undefined
