@@ -5,14 +5,14 @@ import { createApp } from 'vue'
 import App from './App.vue'
 import { restoreKept } from './device/keep'
 import { launch } from './launch'
-import { pinia, restoreState } from './state'
+import { restoreState } from './state'
 
 async function start() {
   await restoreKept()
   restoreState()
   // The start picture stays until the first page can draw.
   await launch()
-  createApp(App).use(pinia).mount('#app')
+  createApp(App).mount('#app')
 }
 
 void start()

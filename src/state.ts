@@ -1,4 +1,4 @@
-import { createPinia, defineStore } from 'pinia'
+import { reactive } from 'vue'
 import type { CartInfo } from '@/records/cart'
 import {
   newErrandDraft,
@@ -110,9 +110,8 @@ export function restoreState() {
   Object.assign(state, Object.fromEntries(kept.filter(([, value]) => value)))
 }
 
-export const pinia = createPinia()
 /** What pages share. Read it here; write it with `writeState`. */
-export const state: Readonly<State> = defineStore('app', { state: initial })(pinia).$state
+export const state: Readonly<State> = reactive(initial())
 
 /** Writes a name of the state, or a member of it as in "v_orderExtra.order_type". */
 export function writeState<Name extends keyof State>(name: Name, value: State[Name]): void

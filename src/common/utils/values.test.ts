@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compareVersion, extend, in_array, num, trim } from './values'
+import { compareVersion, extend, formatDate, in_array, num, trim } from './values'
 
 test('extend merges records, replaces lists and keeps what the source lacks', () => {
   const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true } }
@@ -28,4 +28,14 @@ test('server values are read as they are meant', () => {
     true,
   ])
   expect([trim('//a/b/', '/'), trim('//a/', '/', 'left'), trim(' a ')]).toEqual(['a/b', 'a/', 'a'])
+})
+
+test('times are written as asked for, whatever form they come in', () => {
+  const time = new Date(2026, 2, 5, 7, 8, 9)
+  expect([
+    formatDate(time),
+    formatDate(time.getTime(), 'date'),
+    formatDate(String(time.getTime() / 1000), 'M月d日 HH:mm'),
+    formatDate('no date'),
+  ]).toEqual(['2026-03-05 07:08:09', '2026-03-05', '3月5日 07:08', ''])
 })

@@ -1,4 +1,3 @@
-import { format } from 'date-fns'
 import type { Loose } from '@/records/platform'
 
 export type PlainRecord = Record<string, unknown>
@@ -58,11 +57,22 @@ export function trim(text: string, character?: string, side?: 'left' | 'right'):
 
 const datePatterns: Record<string, string> = { date: 'yyyy-MM-dd', datetime: 'yyyy-MM-dd HH:mm:ss' }
 
-/** `kind` is "date", "datetime" or a pattern; a time above 1e10 is in milliseconds, else in seconds. */
+/** `kind` is "date", "datetime" or a pattern such as "M月d日 HH:mm"; a time above 1e10 is in milliseconds, else in seconds. */
 export function formatDate(time: number | string | Date, kind = 'datetime'): string {
   const date =
     time instanceof Date ? time : typeof time === 'string' && !/^\d+$/.test(time) ? new Date(time) : fromUnix(+time)
-  return Number.isNaN(date.getTime()) ? '' : format(date, datePatterns[kind] ?? kind)
+  if (Number.isNaN(date.getTime())) return ''
+  const parts: Record<string, number> = {
+    y: date.getFullYear(),
+    M: date.getMonth() + 1,
+    d: date.getDate(),
+    H: date.getHours(),
+    m: date.getMinutes(),
+    s: date.getSeconds(),
+  }
+  return (datePatterns[kind] ?? kind).replace(/([yMdHms])\1*/g, (places, part: string) =>
+    String(parts[part]).padStart(places.length, '0'),
+  )
 }
 
 const fromUnix = (time: number) => new Date(time > 1e10 ? time : time * 1000)
