@@ -1,7 +1,17 @@
 import { reactive } from 'vue'
 import { latest } from '@/common/latest'
 import { settleLocation, watchPlace } from '@/common/settle-location'
-import { actsCentrally, extend, getGlobalStorage, isOn, num, request, setBarColor, toast } from '@/common/utils/util'
+import {
+  actsCentrally,
+  extend,
+  getGlobalStorage,
+  isOn,
+  num,
+  ObjLength,
+  request,
+  setBarColor,
+  toast,
+} from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
@@ -53,9 +63,18 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     hasMoved()
     const isLatest = begin()
     const { url, data } = pageQuestion(kind, page.query, lists.stores.filter)
-    const reply = await getData(page, { url, data: { ...data, ipreload: 1 }, needs: 'diy', fail: onRefused })
-    if (!reply || !isLatest()) return false
-    const drawn = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
+    let drawn: DiyPageReply | undefined
+    await getData(page, {
+      url,
+      data: { ...data, ipreload: 1 },
+      success(reply) {
+        if (!isLatest()) return
+        const answer = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
+        if (answer !== undefined && !ObjLength(answer.diy)) throw new Error('The answer brings no page')
+        drawn = answer
+      },
+      fail: onRefused,
+    })
     if (!drawn) return false
     if (isOn(drawn.diy.page_status)) {
       page.showPreLoading = false

@@ -3,7 +3,6 @@ import { setData } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
-import { once } from './once'
 
 type Actions =
   | 'onTieziView'
@@ -30,20 +29,24 @@ export function localLifeActions(page: Page, model: PageModel): Pick<HostActions
       const post = tongcheng.rows[tieziIndex]
       if (!post) return
       jsPreviewImage(post.thumbs ?? [], thumbIndex)
-      void setData(page, {
-        url: 'tongcheng/index/view',
-        data: { id: post.id },
-        success: () => (post.looknum = Math.trunc(num(post.looknum)) + 1),
-      })
+      // Beside the page's form: whoever looks at a picture can go on at once.
+      void setData(
+        { page },
+        {
+          url: 'tongcheng/index/view',
+          data: { id: post.id },
+          success: () => (post.looknum = Math.trunc(num(post.looknum)) + 1),
+        },
+      )
     },
     onToggleInformation({ index }) {
       const post = tongcheng.rows[index]
       if (post) post.showall = !post.showall
     },
-    onLike: once(({ id, index, likenum }) => {
+    onLike({ id, index, likenum }) {
       // Another one may stand there when the answer comes.
       const post = tongcheng.rows[index]
-      return setData(page, {
+      void setData(page, {
         url: 'tongcheng/index/like',
         data: { id },
         success() {
@@ -51,7 +54,7 @@ export function localLifeActions(page: Page, model: PageModel): Pick<HostActions
           toast('点赞成功')
         },
       })
-    }),
+    },
 
     onChangeHaodianExtra({ key }) {
       const { haodianExtra, haodianCategory, popup } = model

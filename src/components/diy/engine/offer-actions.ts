@@ -3,7 +3,6 @@ import { setData } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
-import { once } from './once'
 
 /** Taking red packets and coupons. */
 export function offerActions(
@@ -17,19 +16,17 @@ export function offerActions(
     refresh()
   }
   return {
-    onCollectRedpacket: once(({ redpacketId }) =>
-      setData(page, {
+    onCollectRedpacket: ({ redpacketId }) =>
+      void setData(page, {
         url: 'tovmo/channel/redpacket/get',
         data: { id: redpacketId },
         confirm: '确定领取该红包吗',
         success: showTaken,
       }),
-    ),
-    onCollectGiftRedpacket: once(({ agentid }) =>
-      setData(page, { url: 'tovmo/channel/redpacket/gift', data: { agentid }, success: showTaken }),
-    ),
-    onGetCoupon: once(({ sid, diyindex }) =>
-      setData(page, {
+    onCollectGiftRedpacket: ({ agentid }) =>
+      void setData(page, { url: 'tovmo/channel/redpacket/gift', data: { agentid }, success: showTaken }),
+    onGetCoupon: ({ sid, diyindex }) =>
+      void setData(page, {
         url: 'tovmo/channel/coupon/get',
         data: { sid },
         success(text) {
@@ -38,6 +35,5 @@ export function offerActions(
           if (block) block.is_grant = 1
         },
       }),
-    ),
   }
 }
