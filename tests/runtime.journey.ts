@@ -59,14 +59,19 @@ test('a poisoned link opens its page and nothing else', async () => {
   expect(faults).toEqual([])
 })
 
-test('a closed platform says so, and opens again by itself', async () => {
-  const { page, desk, open } = await openApp(login)
+test('a closed platform says so once, and opens again by itself', async () => {
+  const { page, context, desk, open } = await openApp(login)
   await desk.closePlatform('系统维护中，明早 8 点恢复')
-  await open('/core/pages/public/richtext?key=agreement')
+  await open('/pages/home/index')
+  await topPage(page).getByRole('button', { name: '返回首页' }).waitFor()
   await topPage(page).getByText('系统维护中，明早 8 点恢复').first().waitFor()
   expect(page.url()).toContain('/core/pages/public/mallClose')
+  expect(await page.getByRole('alert').count()).toBe(0)
+
   await desk.openPlatform()
+  await context.route('**/wxapp.php**', (route) => route.abort(), { times: 1 })
   await page.reload()
+  await topPage(page).getByRole('button', { name: '重新加载' }).tap()
   await expect.poll(() => page.url()).toContain('/pages/home/index')
 })
 

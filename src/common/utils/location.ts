@@ -6,7 +6,7 @@ import { askingPage, asPage } from '@/page-stack/page'
 import { openOverlay } from '@/common/overlays'
 import { alert, confirm, toast } from './dialogs'
 import { router } from './navigation'
-import { isRefused, request } from './request'
+import { actsCentrally, isRefused, request } from './request'
 import { isIos } from './site'
 import { extend, num } from './values'
 
@@ -47,7 +47,7 @@ export async function getLocation(wish: LocationWish) {
       })
       return
     }
-    toast(message.message)
+    if (!actsCentrally(message)) toast(message.message)
   }
   try {
     const { lat, lng } = await locate()
@@ -66,7 +66,7 @@ async function nameOf({ lat, lng }: Fix, { MapType, successAddress }: LocationWi
     url: MapType === 'google' ? 'system/common/map/regeo_google' : 'system/common/map/regeo',
     data: { latitude: lat, longitude: lng },
   })
-  if (isRefused(message)) toast(message.message)
+  if (isRefused(message) && !actsCentrally(message)) toast(message.message)
   const place = isRefused(message) ? {} : message.message
   asPage(page, () => successAddress?.(extend({ location_x: lat, location_y: lng, address: '' }, place)))
 }

@@ -10,7 +10,7 @@ import { openOverlay } from '@/common/overlays'
 import { alert, showMask, toast } from './dialogs'
 import { requestPermission } from './location'
 import { login, router } from './navigation'
-import { fetchWhole, getFullUrl, isRefused, request } from './request'
+import { actsCentrally, fetchWhole, getFullUrl, isRefused, request } from './request'
 import { signIn } from './session'
 import { splitOnce, toQuery } from './urls'
 import { num } from './values'
@@ -135,8 +135,9 @@ export async function wxLogin() {
     url: 'tovmo/auth/account',
     data: { sns: 'wx', openid: openId, nickname: nickName, sex: gender, headimgurl: avatarUrl, unionid: unionId },
   })
-  if (isRefused(message)) toast(message.message)
-  else if (signIn(message.message.member)) await router('/pages/home/index', undefined, 'redirect')
+  if (!isRefused(message)) {
+    if (signIn(message.message.member)) await router('/pages/home/index', undefined, 'redirect')
+  } else if (!actsCentrally(message)) toast(message.message)
 }
 
 export const getCurrentNo = (tell: (version: AppVersion) => void) => void appVersion().then(tell)
