@@ -70,6 +70,14 @@ test('a part of a page that posts for itself stays closed until the page change 
   await vi.waitFor(() => expect(form.islegal).toBe(true))
 })
 
+test('a page that is sent to where it stands offers to load again instead of opening itself without end', async () => {
+  const { page } = openTestPage()
+  void getData(page, { url: aLoad })
+  asked[0]!.answer({ url: 'core/pages/store/report?sid=1' }, '41100')
+  await settled()
+  expect(page.lost).toMatchObject({ errno: 'broken' })
+})
+
 test('a refusal never reaches success, whatever form its number has', async () => {
   const { page } = openTestPage()
   const success = vi.fn()

@@ -39,6 +39,10 @@ export const motion = ref<'push' | 'pop' | 'none'>('none')
 export const opening = ref<'idle' | 'slow' | 'lost'>('idle')
 
 export const routeOf = (address: string) => splitOnce(address, '?')[0].replace(/^\/+|\/+$/g, '')
+export function fullPathOf(address: string): string {
+  const [, query] = splitOnce(address, '?')
+  return `/${routeOf(address)}${query && `?${query}`}`
+}
 export const canOpen = (address: string) => !!codeOf(routeOf(address)) && routeOf(address) in pages
 
 /**
@@ -108,9 +112,7 @@ const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
 
 function createOpenPage(address: string, view: Component, depth: number): OpenPage {
   const [, query] = splitOnce(address, '?')
-  const route = routeOf(address)
-  const fullPath = `/${route}${query && `?${query}`}`
-  const handle = createPage(route, parseOptions(fromQuery(query)), fullPath)
+  const handle = createPage(routeOf(address), parseOptions(fromQuery(query)), fullPathOf(address))
   return Object.assign(handle, { id: `${Date.now().toString(36)}-${nextId++}`, depth, view })
 }
 let nextId = 1

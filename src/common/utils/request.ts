@@ -1,12 +1,12 @@
 import type { GlobalConfig, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, askingPage, type Page } from '@/page-stack/page'
-import { topPage } from '@/page-stack/stack'
+import { fullPathOf, topPage } from '@/page-stack/stack'
 import { state, writeState } from '@/state'
 import { toast } from './dialogs'
 import { getGlobal } from './global-config'
 import { getLocation } from './location'
-import { jsUrl, login } from './navigation'
+import { jsUrl, login, packageUrlBuild } from './navigation'
 import { openNoService } from './no-service'
 import { applyGlobal } from './platform-settings'
 import { isSignedIn, signOut } from './session'
@@ -82,6 +82,7 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
 
   if (reply.global && !options.easy) applyGlobal(reply.global, { page, data })
   if (page?.closed) return reply
+  if (leadsInCircles(reply.message, page)) return broken
   asPage(page, () => {
     const { message } = reply
     if (actsCentrally(message)) centralRefusals[num(message.errno)]!(message, token)
@@ -157,11 +158,17 @@ export async function fetchWhole(url: string, init: RequestInit): Promise<{ stat
   }
 }
 
+const elsewhere = 41100
+const targetOf = ({ message }: ReplyMessage) => (isRecord(message) && message.url ? String(message.url) : '')
+/** Sent to where it stands, a page would only ask again, without end. */
+const leadsInCircles = (message: ReplyMessage, page: Page | undefined) =>
+  same(message.errno, elsewhere) && fullPathOf(packageUrlBuild(targetOf(message))) === page?.fullPath
+
 const closedPage = 'core/pages/public/mallClose'
 
 /** Refusals that mean the same on every page, and where they lead the customer. */
 const centralRefusals: Record<number, (message: ReplyMessage, token: string | undefined) => unknown> = {
-  41100: ({ message }) => isRecord(message) && message.url && jsUrl(String(message.url)),
+  [elsewhere]: (message) => jsUrl(targetOf(message), undefined, 'redirect'),
   51200: (message) =>
     toast(textOf(message), { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500),
   41009(message, token) {
