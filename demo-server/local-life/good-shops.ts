@@ -1,6 +1,6 @@
 import type { GoodShop, GoodShopCategory } from '../../src/records/local-life'
 import type { Ask } from '../ask'
-import { pageOf } from '../home/paging'
+import { pageOf } from '../paging'
 import { picture } from '../pictures'
 import { openingHours } from '../store/opening'
 import { absolute } from '../surroundings'

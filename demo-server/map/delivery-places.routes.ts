@@ -1,34 +1,11 @@
-import type { AddressInfo } from '../../src/records/address'
 import type { CityList, CityRow, DeliveryPlaces } from '../../src/records/delivery-places'
-import { addressesOf, type Address } from '../addresses'
+import { addressesOf, toAddressInfo } from '../addresses'
 import type { Routes } from '../ask'
 import { composePage } from '../pages/compose'
 import type { Layout } from '../pages/layout'
 import { surroundings } from '../surroundings'
 import { areas, metresBetween, townCentre } from '../town/areas'
 import { cities, popularCities, type City } from './cities'
-
-const tags: Record<Address['tag'], { tag: number; css?: string }> = {
-  '': { tag: 0 },
-  家: { tag: 1 },
-  公司: { tag: 2, css: 'color: #2563eb; background: #e8f0fe' },
-  学校: { tag: 3, css: 'color: #16a34a; background: #e7f6ec' },
-}
-
-const toAddressInfo = ({ id, place, number, name, sex, mobile, tag, lat, lng }: Address): AddressInfo => ({
-  id,
-  address: place,
-  number,
-  realname: name,
-  sex,
-  mobile,
-  tag: tags[tag].tag,
-  tag_cn: tag,
-  tag_css: tags[tag].css,
-  is_default: 0,
-  location_x: lat,
-  location_y: lng,
-})
 
 const toRow = ({ title, address, lat, lng }: City): CityRow => ({
   city: title,

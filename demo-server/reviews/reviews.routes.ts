@@ -1,5 +1,5 @@
 import type { Routes } from '../ask'
-import { pageOf } from '../home/paging'
+import { pageOf } from '../paging'
 import { askedStore } from '../store/asked'
 import { toStoreInfo } from '../store/store-info'
 import { findReviews, kindNames, toCommentStat, toStoreComment } from './review-list'

@@ -1,7 +1,7 @@
 import type { BranchRow } from '../../src/records/store'
 import { refuse, type Routes } from '../ask'
 import { favouritesOf } from '../favourites'
-import { pageOf } from '../home/paging'
+import { pageOf } from '../paging'
 import { kilometresBetween, metresBetween, townCentre, type Point } from '../town/areas'
 import type { Store } from '../town/records'
 import { stores } from '../town/town'

@@ -1,4 +1,4 @@
-import type { Ask } from '../ask'
+import type { Ask } from './ask'
 
 /** One page of a list, and how many pages there are. */
 export interface Page<Row> {
