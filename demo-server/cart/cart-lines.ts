@@ -1,4 +1,10 @@
-import { PACKING_FEE_ID, type CartInfo, type CartLine, type CartPocket } from '../../src/records/cart'
+import {
+  PACKING_FEE_ID,
+  type CartInfo,
+  type CartLine,
+  type CartPocket,
+  type GoodsOptionKey,
+} from '../../src/records/cart'
 import { yuan } from '../money'
 import { picture } from '../pictures'
 import { promotionMarks } from '../store/promotions'
@@ -14,16 +20,16 @@ const packingFeeTitle = '打包费'
 export function toLists(entries: PricedEntry[], boxes: number): Pick<CartInfo, 'data' | 'data1'> {
   const data: CartInfo['data'] = {}
   const data1: CartInfo['data1'] = {}
-  const add = (line: CartLine) => {
-    const { goods_id, key, num, discount_num, title } = line
+  const add = (line: CartLine, key: GoodsOptionKey) => {
+    const { goods_id, num, discount_num, title } = line
     data[goods_id] = { ...data[goods_id], [key]: line }
     data1[goods_id] = { ...data1[goods_id], [key]: { num, discount_num, title } }
   }
   for (const first of entries) {
     const same = entries.filter((entry) => entry !== first && entry.dishId === first.dishId && entry.key === first.key)
-    add(toCartLine([first, ...same]))
+    add(toCartLine([first, ...same]), first.key)
   }
-  if (boxes) add(packingFeeLine(boxes))
+  if (boxes) add(packingFeeLine(boxes), '0')
   return { data, data1 }
 }
 
@@ -48,7 +54,7 @@ function toCartLine(units: [PricedEntry, ...PricedEntry[]]): CartLine {
   const { bargain_id, bargain_type, max_buy_limit } = promotionMarks(dish)
   return {
     goods_id: dish.id,
-    key,
+    key: `${dish.id}_${key}`,
     title: picked ? `${dish.title}（${picked}）` : dish.title,
     thumb: picture(dish.picture),
     num: sum(units, ({ num }) => num),
@@ -69,7 +75,7 @@ function toCartLine(units: [PricedEntry, ...PricedEntry[]]): CartLine {
 
 const packingFeeLine = (boxes: number): CartLine => ({
   goods_id: PACKING_FEE_ID,
-  key: '0',
+  key: `${PACKING_FEE_ID}_0`,
   title: packingFeeTitle,
   thumb: '',
   num: 1,

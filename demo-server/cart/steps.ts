@@ -1,5 +1,5 @@
 import type { GoodsOptionKey } from '../../src/records/cart'
-import { findChoiceFault, isSpecGoods, readOptionKey } from '../../src/core/components/goods-options'
+import { findChoiceFault, readOptionKey, specsOf } from '../../src/core/components/goods-options'
 import { refuse } from '../ask'
 import { now } from '../clock'
 import { toGoodsInfo } from '../store/goods-info'
@@ -42,7 +42,7 @@ export function findFault(cart: Cart, dish: Dish, key: GoodsOptionKey, units: nu
   const goods = toGoodsInfo(dish, cart)
   const picks = readOptionKey(goods, key)
   if (!picks) return '请重新选择商品规格'
-  return isSpecGoods(goods) ? findChoiceFault(goods.specs, picks) : ''
+  return findChoiceFault(specsOf(goods), picks)
 }
 
 /** Units of a dish, of one kind or of all. */

@@ -17,9 +17,9 @@ async function readMenu(sid: number): Promise<GoodsInfo[]> {
   const goods: GoodsInfo[] = []
   for (const [index, { id: cid, child }] of menu.category.entries()) {
     for (const [childIndex, slot] of menu.goodsAll[index]!.entries()) {
-      const data = { sid, cid, child_id: child[childIndex]?.id ?? 0 }
+      const data = { sid, cid, child_id: child?.[childIndex]?.id ?? 0 }
       const load = () => call<{ goods: GoodsInfo[] }>('GET tovmo/store/goods/goods', data)
-      goods.push(...(slot.data.length ? slot.data : (await load()).message.message.goods))
+      goods.push(...(slot.data?.length ? slot.data : (await load()).message.message.goods))
     }
   }
   return goods

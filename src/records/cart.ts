@@ -60,8 +60,8 @@ export const PACKING_FEE_ID = 88888
 
 export interface CartLine {
   goods_id: Figure
-  /** Its own key in the cart's `data`. */
-  key: GoodsOptionKey
+  /** Tells it from the cart's other lines. Steps name it by its place in `data` instead. */
+  key: string
   title: string
   thumb: string
   num: Figure

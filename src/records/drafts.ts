@@ -23,7 +23,8 @@ export interface OrderExtra extends Query {
   ziti_type?: Figure
   /** Who collects it. */
   mobile?: string
-  instoreAgreementStatus: Loose
+  /** 1 = agrees to the terms of collecting at the store. */
+  instoreAgreementStatus?: Loose
 
   /** The time slot by its place in the day; -1 = none chosen. */
   predict_index?: Figure
@@ -35,7 +36,7 @@ export interface OrderExtra extends Query {
   /** A red packet by its id, or what a membership makes of one: "svip_" or "vipRedpacket_store_" and an id. 0 = none. */
   redpacket_id?: Figure
   /** `index` is the place among the quote's rules; -1 = no points are spent. */
-  credit1pay: { index: number; diy_credit1: string }
+  credit1pay?: { index: number; diy_credit1: string }
 
   /** By service; an empty list after another time was chosen. */
   services_order: Record<string, ServiceChoice> | never[]

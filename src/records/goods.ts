@@ -84,15 +84,15 @@ export interface GoodsChoices {
   spec_position: Loose
   /** "2" = built from `specs`, which replace options, attributes and materials. */
   spec_type: Figure
-  specs: SpecGroup[]
+  specs?: SpecGroup[]
   is_options: Loose
   option_title: string
-  options: GoodsOption[]
+  options?: GoodsOption[]
   is_attrs: Loose
-  attrs: GoodsAttribute[]
+  attrs?: GoodsAttribute[]
   is_materials: Loose
   material_title: string
-  materials: GoodsMaterial[]
+  materials?: GoodsMaterial[]
 }
 
 /** "halfhd" = second unit at half price, "scrmwelfare" = cheaper for the store's group or friends. */
@@ -167,7 +167,7 @@ export interface GoodsComment {
   /** 1 = liked the goods, 2 = disliked it. */
   activity: Figure
   note: string
-  thumbs: string[]
+  thumbs?: string[]
 }
 
 /** One entry of the video feed. */

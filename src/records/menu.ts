@@ -1,4 +1,5 @@
 import type { CartReply } from './cart'
+import type { Entries } from './decorated-page'
 import type { GoodsInfo } from './goods'
 import type { Figure } from './platform'
 import type { StoreInfo } from './store'
@@ -7,7 +8,7 @@ export interface MenuCategory {
   id: Figure
   title: string
   thumb: string
-  child: { id: Figure; title: string }[]
+  child?: { id: Figure; title: string }[]
   /** Least to spend in this category; 0 = none. */
   min_fee: Figure
 }
@@ -20,8 +21,8 @@ export interface GoodsOrder {
 
 /** The goods of one category or child category; empty until loaded. */
 export interface GoodsSlot {
-  data: GoodsInfo[]
-  orderby: GoodsOrder
+  data?: GoodsInfo[]
+  orderby?: GoodsOrder
 }
 
 export interface CategoryGoods {
@@ -36,9 +37,7 @@ export interface MemberCard {
   group_title: string
 }
 
-/** A menu as its page loads it. */
-export interface MenuReply {
-  store: StoreInfo
+export interface Menu {
   /** Layout 1 to 5. */
   template: Figure
   /** 1 = goods come slot by slot, else all at once. */
@@ -47,13 +46,31 @@ export interface MenuReply {
   /** The opening slot: its category, child and place in `category`. */
   cid: Figure
   child_id: Figure
-  cindex: number
+  cindex: Figure
   /** Slots by category and child, only the opening one filled; empty when all goods come at once. */
   goodsAll: GoodsSlot[][]
-  cate_has_goods: Record<string, CategoryGoods>
-  cart: CartReply
-  member_kabao: MemberCard
+  cate_has_goods: Entries<CategoryGoods>
+  member_kabao: Partial<MemberCard>
 }
+
+/** A menu as its page loads it. */
+export interface MenuReply extends Menu {
+  store: StoreInfo
+  cart: CartReply
+}
+
+/** A menu as far as its record says nothing else. */
+export const newMenu = (): Menu => ({
+  template: 2,
+  template_page: 1,
+  category: [],
+  cid: 0,
+  child_id: 0,
+  cindex: 0,
+  goodsAll: [],
+  cate_has_goods: [],
+  member_kabao: {},
+})
 
 export interface MenuQuestion {
   sid: Figure

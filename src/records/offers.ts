@@ -15,6 +15,25 @@ export interface StoreOffers {
   notice: string
 }
 
+/** A store's offers as far as its record says nothing else. */
+export const newStoreOffers = (): StoreOffers => ({
+  id: 0,
+  title: '',
+  coupons: { status: 0, title: '', price: 0, coupons: [] },
+  svip: {
+    status: 0,
+    member_status: 0,
+    store_redpacket: { discount: 0, condition: 0, use_days_limit: 0, title: '' },
+    svip_redpacket: { id: 0, take_status: '', exchange_id: 0, discount: 0, store_redpacket: { id: 0 } },
+  },
+  vipRedpacket: { status: 0, member_status: 0 },
+  mealExchange: { id: 0, discount: 0, meal_status: 0, redpacketid: 0 },
+  mealRedpackets: [],
+  activity: [],
+  service: [],
+  notice: '',
+})
+
 export interface VoucherPack {
   /** 1 = the store has one. */
   status: Loose
@@ -52,11 +71,11 @@ export interface VipRedpacketOffer {
   status: Loose
   member_status: Loose
   /** `id` 0 = this store has no larger one. */
-  storeVipRedpacket: { id: Figure; discount: Figure; condition: Figure; logo: string; title: string }
+  storeVipRedpacket?: { id: Figure; discount: Figure; condition: Figure; logo: string; title: string }
   /** What the member holds; no `discount` when that is nothing. */
-  vipRedpacket: { discount: Figure; condition: Figure }
+  vipRedpacket?: { discount: Figure; condition: Figure }
   /** Shown to everybody else. */
-  showRedpacket: { discount: Figure; title: string; condition: Figure }
+  showRedpacket?: { discount: Figure; title: string; condition: Figure }
 }
 
 /** Turns a red packet of the customer's bundle into a larger one of this store; `id` 0 = not offered. */

@@ -1,3 +1,4 @@
+import type { Entries } from './decorated-page'
 import type { MapPoint } from './map'
 import type { Figure, Loose, PageAsk, QuickEntry } from './platform'
 
@@ -54,7 +55,7 @@ export interface StoreInfo {
   goods_price_type: string
   gconfig: { goods_sailed_status: Loose; goods_comment_good_status: Loose }
 
-  scrmwelfare: WelfareOffer
+  scrmwelfare?: WelfareOffer
   coupon: { id: Figure; price: Figure; num: Figure; isget: Loose }
   svip: { status: Loose; store_redpacket: { discount: Figure; condition: Figure } }
   vipRedpacket: { status: Loose; showRedpacket: { discount: Figure } }
@@ -88,6 +89,76 @@ export interface StoreInfo {
   invoice_status: Loose
 }
 
+/** A store as far as its record says nothing else: platforms leave out what is empty. */
+export const newStoreInfo = (): StoreInfo => ({
+  id: 0,
+  title: '',
+  logo: '',
+  content: '',
+  notice: '',
+  tips: '',
+  rest_reserve_cn: '',
+  is_rest: 0,
+  is_in_business_hours: 0,
+  headerType: 0,
+  hide_header_icons: 0,
+  label_all: { id: 0, title: '', color: '', text_color: '' },
+  score: '',
+  is_favorite: 0,
+  comment_num: 0,
+
+  delivery_time: 0,
+  delivery_title: '',
+  safe_status: 0,
+  send_price: 0,
+  delivery_price: 0,
+  delivery_fee_mode: 0,
+  ziti_send_price: 0,
+  ziti_limit_price: 0,
+  bargain_not_limit_send_price: 0,
+  serve_fee: { type: 0, fee: 0 },
+  delivery_types: [],
+  delivery_type: 0,
+  order_type_switch: 0,
+  pindan_status: 0,
+  qrcodeDefaultOrder: null,
+
+  goods_perm: { goods_balance_type: 0 },
+  goods_price_type: '',
+  gconfig: { goods_sailed_status: 0, goods_comment_good_status: 0 },
+
+  coupon: { id: 0, price: 0, num: 0, isget: 0 },
+  svip: { status: 0, store_redpacket: { discount: 0, condition: 0 } },
+  vipRedpacket: { status: 0, showRedpacket: { discount: 0 } },
+  activity: { num: 0, labels: [], items: [] },
+  kabao_status: 0,
+
+  data: {
+    shopSign: '',
+    shopSignStyle: { style: 0, height: 120 },
+    shopPage: [],
+    shopPageStyle: { position: 0, show_type: 0, height: 0 },
+    category_style: 0,
+  },
+  menu: { path: {}, data: { css: {}, params: {}, data: [], position: {} } },
+  cartImg: { yes: '', no: '' },
+
+  is_meal: 0,
+  is_reserve: 0,
+  is_assign: 0,
+  is_paybill: 0,
+  service_titles: { takeout: '', tangshi: '', reserve: '', assign: '', paybill: '' },
+  hide_address_and_tel: 0,
+  address: '',
+  location_x: 0,
+  location_y: 0,
+  telephone: '',
+  images: [],
+  custom_url: [],
+  business_hour_list: [],
+  invoice_status: 0,
+})
+
 export interface DeliveryChoice {
   /** 1 = delivery, 2 = pick-up. */
   order_type: Figure
@@ -106,7 +177,7 @@ export interface StoreDecoration {
   shopSign: string
   /** `style` 1 = the sign stands above the card, else behind it. */
   shopSignStyle: { style: Figure; height: Figure }
-  shopPage: Record<string, StoreBanner>
+  shopPage: Entries<StoreBanner>
   /** `position` 1 = under the tabs, 0 = over the goods; `show_type` 1 = carousel. */
   shopPageStyle: { position: Figure; show_type: Figure; height: Figure }
   /** The category rail: 1 = picture beside the title, 2 = above it, 0 = title alone. */
@@ -122,7 +193,7 @@ export interface StoreBanner {
 export interface StoreNavigator {
   css: { iconBackgroundColor?: string; iconColor?: string; textColor?: string }
   params: { navstyle?: Figure }
-  data: Record<string, QuickEntry & { img?: string }>
+  data: Entries<QuickEntry & { img?: string }>
   position: { left?: string; right?: string; bottom?: string }
 }
 

@@ -60,9 +60,9 @@ describe('picking', () => {
   })
 
   it('says which group lacks a pick', () => {
-    expect(findChoiceFault(rice.specs, defaultPicks(rice))).toBe('配菜最少选择1项')
-    expect(findChoiceFault(rice.specs, readOptionKey(rice, '0_1m1n2m0n3m1n4m0n6m0n7m0n10m0')!)).toBe('')
-    expect(findChoiceFault(rice.specs, readOptionKey(rice, '0_1m1n2m1n3m1n4m0n6m0n7m0n10m0')!)).toBe(
+    expect(findChoiceFault(rice.specs!, defaultPicks(rice))).toBe('配菜最少选择1项')
+    expect(findChoiceFault(rice.specs!, readOptionKey(rice, '0_1m1n2m0n3m1n4m0n6m0n7m0n10m0')!)).toBe('')
+    expect(findChoiceFault(rice.specs!, readOptionKey(rice, '0_1m1n2m1n3m1n4m0n6m0n7m0n10m0')!)).toBe(
       '主食最多可选择1项',
     )
   })

@@ -20,20 +20,21 @@ export interface PickTap {
   optionValueID?: Figure
 }
 
-export const isSpecGoods = (goods: GoodsChoices) => num(goods.spec_type) === 2 && goods.specs.length > 0
+export const specsOf = (goods: GoodsChoices) => (num(goods.spec_type) === 2 && goods.specs) || []
+export const isSpecGoods = (goods: GoodsChoices) => specsOf(goods).length > 0
 
 export const isMultiChoice = (group: SpecGroup) =>
   num(group.is_multi) === 2 || (num(group.is_multi) === 1 && num(group.max_choice) > 1)
 
-export const optionsOf = (goods: GoodsChoices) => (isOn(goods.is_options) ? goods.options : [])
-export const attrsOf = (goods: GoodsChoices) => (isOn(goods.is_attrs) ? goods.attrs : [])
+export const optionsOf = (goods: GoodsChoices) => (isOn(goods.is_options) && goods.options) || []
+export const attrsOf = (goods: GoodsChoices) => (isOn(goods.is_attrs) && goods.attrs) || []
 export const materialsOf = (goods: GoodsChoices) =>
-  isOn(goods.is_materials) ? goods.materials.filter((material) => num(material.id) > 0) : []
+  ((isOn(goods.is_materials) && goods.materials) || []).filter(({ id }) => num(id) > 0)
 
 export function defaultPicks(goods: GoodsChoices): GoodsPicks {
   const picks: GoodsPicks = { optionSelected: 0, attrsSelected: [], materialSelected: {} }
   if (isSpecGoods(goods)) {
-    for (const option of goods.specs.flatMap((group) => group.options)) {
+    for (const option of specsOf(goods).flatMap((group) => group.options)) {
       picks.materialSelected[option.id] = isOn(option.is_default) ? 1 : 0
     }
   } else {
@@ -66,7 +67,7 @@ export function togglePick(goods: GoodsChoices, picks: GoodsPicks, tap: PickTap)
 }
 
 function toggleSpec(goods: GoodsChoices, picks: GoodsPicks, tap: PickTap): GoodsPicks | string {
-  const group = goods.specs[num(tap.optionId)]
+  const group = specsOf(goods)[num(tap.optionId)]
   const option = group?.options[num(tap.optionValueID)]
   if (!group || !option) return picks
 

@@ -2,7 +2,7 @@ import { isOn, num, same } from '@/common/utils/values'
 import type { CardPrices, GoodsChoices, GoodsOption, GoodsPrices, SpecOption } from '@/records/goods'
 import type { Figure } from '@/records/platform'
 import type { StoreInfo } from '@/records/store'
-import { attrsOf, isSpecGoods, materialsOf, optionsOf, type GoodsPicks } from './goods-options'
+import { attrsOf, isSpecGoods, materialsOf, optionsOf, specsOf, type GoodsPicks } from './goods-options'
 
 /** What the customer has picked, with its name and price. */
 export interface PricedPick {
@@ -34,7 +34,7 @@ function priceSpecs(goods: GoodsPrices & GoodsChoices, picks: GoodsPicks, terms:
   const addons: SpecOption[] = []
   let base: Priced = goods
   let name = ''
-  for (const group of goods.specs) {
+  for (const group of specsOf(goods)) {
     for (const option of group.options) {
       if (picks.materialSelected[option.id] !== 1) continue
       name += `+${option.name}`

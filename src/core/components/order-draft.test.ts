@@ -25,7 +25,8 @@ test('a store goes on with its own draft, and another one starts afresh', () => 
   first.tell('hide')
   openMenu('2')
   expect(state.v_orderExtra).toMatchObject({ sid: '2', fixedtime: { key: 3 }, order_type: 1 })
-  expect(state.v_orderExtra.note).toBeUndefined()
+  // The terms of collecting at this store are still to be agreed to.
+  expect([state.v_orderExtra.note, state.v_orderExtra.instoreAgreementStatus]).toEqual([undefined, undefined])
 
   first.tell('show')
   expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2 })

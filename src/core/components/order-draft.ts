@@ -1,6 +1,6 @@
 import { num, same } from '@/common/utils/values'
 import { onHide, onShow } from '@/page-stack/page'
-import { newOrderExtra, type OrderExtra } from '@/records/drafts'
+import type { OrderExtra } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
 
@@ -12,12 +12,15 @@ export function keepOrderDraft({ sid, ziti_type }: { sid: Figure; ziti_type: Fig
   const last = state.v_orderExtra
   const order_type = num(ziti_type) > 0 ? 2 : 1
   const fresh = (): OrderExtra => ({
-    ...newOrderExtra(),
     sid,
+    yinsihao_status: 0,
+    invoiceTitle: '',
+    person_num: 1,
     fixedtime: last.fixedtime,
     phf_sync: 1,
     order_type,
     ziti_type,
+    services_order: {},
   })
   let draft = same(last.sid, sid) ? { ...last, order_type, ziti_type } : fresh()
   writeState('v_orderExtra', draft)

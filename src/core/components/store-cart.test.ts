@@ -5,7 +5,6 @@ import { notices } from '@/common/utils/dialogs'
 import { createPage, pageKey } from '@/page-stack/page'
 import type { CartInfo, CartLine } from '@/records/cart'
 import type { GoodsInfo } from '@/records/goods'
-import type { StoreInfo } from '@/records/store'
 import { state, writeState } from '@/state'
 import { goodsWith, group, option } from './goods.fixture'
 import type { OrderMode } from './order-mode'
@@ -30,7 +29,8 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals())
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 5))
-const store = { id: 3, goods_perm: {}, scrmwelfare: { status: 0, url: '' } } as unknown as StoreInfo
+/** As little as platforms may tell of a store. */
+const store = { id: 3 }
 const goods = (members: Partial<GoodsInfo>) => ({ ...goodsWith({}), id: 7, title: '汤粉', ...members }) as GoodsInfo
 
 async function openStore(cart: Partial<CartInfo> = {}, mode?: OrderMode) {
@@ -89,19 +89,22 @@ test('a welfare price waits for an answer, and declining it holds for all goods'
 
 test('missing choices stop the goods that lacks them, and nothing else', async () => {
   const { onPlus, onStepLine, onTogglePopup, onToggleOption } = await openStore()
-  const specs = [group('配菜', [option(1), option(2)], { is_multi: 2, min_choice: 1 })]
+  const specs = [
+    group('饮料', [option(3)], { type: '3', min_choice: 1 }),
+    group('配菜', [option(1), option(2)], { is_multi: 2, min_choice: 1 }),
+  ]
   const bowl = goods({ spec_type: '2', specs })
   onTogglePopup('popupIsSpecs', bowl)
   expect([onPlus(bowl), notices.toast]).toEqual([false, '配菜最少选择1项'])
 
   onTogglePopup('popupIsSpecs')
-  onStepLine('+', { goods_id: 9, key: '4_0s1', num: 1 } as CartLine)
-  onToggleOption({ type: 'spec', optionId: 0, optionValueID: 1 })
+  onStepLine('+', { goods_id: 9, key: '9_4', num: 1 } as CartLine, '4_0s1')
+  onToggleOption({ type: 'spec', optionId: 1, optionValueID: 1 })
   onPlus(bowl)
   await settled()
   expect(sent.map(({ goods_id, option_id }) => [goods_id, option_id])).toEqual([
     ['9', '4_0s1'],
-    ['7', '0_1m0n2m1'],
+    ['7', '0_1m0n2m1n3m0'],
   ])
 })
 

@@ -5,7 +5,7 @@ import { onShow, type Page } from '@/page-stack/page'
 import type { StoreReply } from '@/records/goods'
 import type { Figure } from '@/records/platform'
 import type { ReplyOf, UrlOf } from '@/records/routes'
-import type { StoreInfo, WelfareOffer } from '@/records/store'
+import { newStoreInfo, type StoreInfo, type WelfareOffer } from '@/records/store'
 import { state, writeState } from '@/state'
 import { keepOrderMode, type OrderMode } from './order-mode'
 import { expectCart, showCart } from './store-cart/cart-queue'
@@ -50,11 +50,11 @@ export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
       needs: 'store',
       ...call,
       success(reply: ReplyOf<'GET', Url> & StoreReply) {
-        store.value = reply.store
+        store.value = extend(newStoreInfo(), reply.store)
         if (page.shown) showOwnCart()
         if (reply.cart) takeCart(nameOfPlace(place()), reply.cart.message.cart)
         onSetScrmwelfare(reply.store.scrmwelfare)
-        call.success?.(reply)
+        call.success?.({ ...reply, store: store.value })
       },
     })
   }

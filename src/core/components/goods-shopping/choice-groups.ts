@@ -1,7 +1,7 @@
 import { num, same } from '@/common/utils/values'
 import type { GoodsChoices } from '@/records/goods'
 import type { Figure } from '@/records/platform'
-import { attrsOf, isSpecGoods, materialsOf, optionsOf, type GoodsPicks, type PickTap } from '../goods-options'
+import { attrsOf, isSpecGoods, materialsOf, optionsOf, specsOf, type GoodsPicks, type PickTap } from '../goods-options'
 
 /** What a goods may be chosen by, such as its size, as the option picker shows it. */
 export interface ChoiceGroup {
@@ -18,7 +18,7 @@ export interface ChoiceGroup {
 export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGroup[] {
   const isAdded = (id: Figure) => picks.materialSelected[id] === 1
   if (isSpecGoods(goods)) {
-    return goods.specs.map((group, index) => ({
+    return specsOf(goods).map((group, index) => ({
       title: group.name,
       choices: group.options.map(({ id, name, price }, position) => ({
         text: name,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GoodsInfo } from '@/records/goods'
-import type { MenuCategory, MenuReply } from '@/records/menu'
+import { newMenu, type MenuCategory, type MenuReply } from '@/records/menu'
 import { useMenuSlots, type MenuSlot } from './menu-slots'
 
 const goods = (count: number) => Array.from({ length: count }, (_, id) => ({ id: id + 1 }) as GoodsInfo)
@@ -45,6 +45,19 @@ function openMenu(sizes: number[], { opening = 0, children = false } = {}) {
   return { ...menu, asked, titles: () => menu.listed.value.map(({ title }) => title) }
 }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+test('menus come in looser forms, and open at the right category all the same', () => {
+  const category = [{ id: '8', title: '热菜' } as MenuCategory, { id: 3, title: '汤' } as MenuCategory]
+  const opened = (menu: object) => {
+    const { selected, slots, start } = useMenuSlots(async () => undefined)
+    void start({ ...newMenu(), category, ...menu })
+    return [selected.value?.title, ...slots.value.map(({ goods }) => goods?.length)]
+  }
+  const goodsAll = [[{}], [{ data: goods(2), orderby: [] }]]
+  expect(opened({ template_page: '1', cindex: '1', goodsAll })).toEqual(['汤', undefined, 2])
+  const cate_has_goods = [...category].reverse().map(({ id }, index) => ({ id, goods: goods(index + 1) }))
+  expect(opened({ template_page: 0, cate_has_goods })).toEqual(['热菜', 2, 1])
+})
 
 test('after the first slot one more is loaded, and a third only when goods are few', async () => {
   const many = openMenu([4, 4, 4])

@@ -2,12 +2,12 @@ import { computed, ref, shallowRef, triggerRef } from 'vue'
 import { latest } from '@/common/latest'
 import { same } from '@/common/utils/values'
 import type { GoodsInfo } from '@/records/goods'
-import type { GoodsOrder, MenuCategory, MenuReply } from '@/records/menu'
+import type { GoodsOrder, MenuCategory, Menu } from '@/records/menu'
 
 /** The goods of a category, or of one of its child categories. */
 export interface MenuSlot {
   title: string
-  category: MenuCategory
+  category: Required<MenuCategory>
   /** Where it stands: in the rail, and among the category's children. */
   cIndex: number
   childIndex: number
@@ -43,11 +43,11 @@ export function useMenuSlots(loadSlot: LoadSlot) {
   const begin = latest()
   let isCurrent = begin()
 
-  function start(reply: MenuReply) {
+  function start(reply: Menu) {
     slots.value = slotsOf(reply)
     const comesWhole = slots.value.every(({ goods }) => goods)
     run.value = { first: 0, end: comesWhole ? slots.value.length : 0 }
-    const opening = slots.value.filter(({ cIndex }) => cIndex === reply.cindex)
+    const opening = slots.value.filter(({ cIndex }) => same(cIndex, reply.cindex))
     const slot = opening.find(({ category, childIndex }) => same(category.child[childIndex]?.id, reply.child_id))
     return pick(slot ?? opening[0] ?? slots.value[0])
   }
@@ -123,25 +123,26 @@ export function useMenuSlots(loadSlot: LoadSlot) {
 
 const storesOrder: GoodsOrder = { type: '', value: '' }
 
-function slotsOf({ category: categories, goodsAll, cate_has_goods, template_page }: MenuReply): MenuSlot[] {
+function slotsOf({ category: categories, goodsAll, cate_has_goods, template_page }: Menu): MenuSlot[] {
   if (!same(template_page, 1)) {
-    return categories.map(({ ...category }, cIndex) => ({
+    const sections = Object.values(cate_has_goods)
+    return categories.map((category, cIndex) => ({
       title: category.title,
       category: { ...category, child: [] },
       cIndex,
       childIndex: 0,
       orderby: storesOrder,
-      goods: cate_has_goods[category.id]?.goods ?? [],
+      goods: sections.find(({ id }) => same(id, category.id))?.goods ?? [],
     }))
   }
-  return categories.flatMap((category, cIndex) =>
+  return categories.flatMap(({ child = [], ...category }, cIndex) =>
     (goodsAll[cIndex] ?? []).map(({ data, orderby }, childIndex) => ({
-      title: category.child[childIndex]?.title ?? category.title,
-      category,
+      title: child[childIndex]?.title ?? category.title,
+      category: { ...category, child },
       cIndex,
       childIndex,
-      orderby,
-      goods: data.length ? data : undefined,
+      orderby: { ...storesOrder, ...orderby },
+      goods: data?.length ? data : undefined,
     })),
   )
 }

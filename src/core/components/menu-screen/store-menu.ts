@@ -1,11 +1,11 @@
 import { computed, ref, shallowRef } from 'vue'
 import { latest } from '@/common/latest'
-import { confirm, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
+import { confirm, extend, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { onShow, useHost, usePage } from '@/page-stack/page'
 import type { GoodsInfo } from '@/records/goods'
-import type { MenuQuestion, MenuReply } from '@/records/menu'
+import { newMenu, type Menu, type MenuQuestion, type MenuReply } from '@/records/menu'
 import type { Figure } from '@/records/platform'
 import type { UrlOf } from '@/records/routes'
 import type { StoreInfo } from '@/records/store'
@@ -35,6 +35,7 @@ export interface MenuProfile {
 
 const everything = { psize: 1000, ipreload: 1 } as const
 const noticeSeconds = 300
+/** Refusals that need no dialog. */
 const silent = [41009, 41000]
 
 /** The menu of the store that this page is about. `show` brings a slot to the top of the list. */
@@ -43,10 +44,10 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   const host = useHost()
   const slots = useMenuSlots(loadGoods)
   const { store, loadStore } = mixinGoods(page, { mode: profile.mode, openCategory })
-  const menu = shallowRef<MenuReply>()
+  const menu = shallowRef<Menu>()
   const showNotice = ref(false)
 
-  const template = computed(() => num(menu.value?.template) || 2)
+  const template = computed(() => num(menu.value?.template))
   const comesWhole = computed(() => !same(menu.value?.template_page, 1))
   const look = computed<GoodsLook>(() => ({
     ...goodsLooks[template.value as 1 | 2 | 3 | 4 | 5],
@@ -83,8 +84,8 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
         if (page.shown && termsNow() !== loadedWith) return load()
         page.showPreLoading = false
         page.barTitle = reply.store.title
-        menu.value = reply
-        void slots.start(reply)
+        menu.value = extend(newMenu(), reply)
+        void slots.start(menu.value)
         greet(reply.store)
       },
       fail: (why) => isLatest() && fail(why),
@@ -93,12 +94,11 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   function fail(why: Refusal) {
     page.showPreLoading = false
-    if (isLost(why) && menu.value) toast(why.message)
-    else if (isLost(why)) offerReload(page, why, load)
-    else if (!silent.includes(num(why.errno))) {
+    if (!isLost(why) && !silent.includes(num(why.errno))) {
       const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
       confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
-    }
+    } else if (!menu.value) offerReload(page, why, load)
+    else if (isLost(why)) toast(why.message)
   }
 
   /** The store's notice opens once in a while, not with every visit. */

@@ -38,7 +38,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
     const data: CartStep = {
       sid,
       goods_id: unit.goods_id,
-      option_id: unit.key,
+      option_id: unit.optionKey,
       num: 1,
       sign,
       // A cart with goods at the member price stays one; a part of a group order never is.
@@ -49,7 +49,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
       koudaiIndex,
       ...(omode === 3 && { order_id: v_table.jiacai_id ?? 0 }),
     }
-    const units = unitsInCart(v_cart, unit.goods_id, unit.key)
+    const units = unitsInCart(v_cart, unit.goods_id, unit.optionKey)
     const more = units ? 1 : least
     const less = units > least ? 1 : units
     const message = await changeCart(nameOfPlace(place()), {

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import type { CartInfo } from '@/records/cart'
 import { unitsInCart, withUnits, type CartUnit } from './expected-cart'
 
-const noodles: CartUnit = { goods_id: 7, key: '0', title: '汤粉', thumb: '', cid: 1, child_id: 0, price: 12.1 }
-const large = { ...noodles, key: '3', price: 15 }
+const noodles: CartUnit = { goods_id: 7, optionKey: '0', title: '汤粉', thumb: '', cid: 1, child_id: 0, price: 12.1 }
+const large = { ...noodles, optionKey: '3', price: 15 }
 
 test('units come and go in every view of the cart, and it is empty again at the end', () => {
   const pockets: Partial<CartInfo> = { koudai: [{ data: [], box_price_total: 0, box_price_cn: '' }] }

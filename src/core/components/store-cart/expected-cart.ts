@@ -1,15 +1,18 @@
 import { num, ObjLength, same } from '@/common/utils/values'
-import type { CartInfo, CartLine, CartPocket } from '@/records/cart'
+import type { CartInfo, CartLine, CartPocket, GoodsOptionKey } from '@/records/cart'
 import type { GoodsInfo } from '@/records/goods'
 import type { Figure } from '@/records/platform'
 import type { PricedPick } from '../goods-price'
 
 /** A kind of goods on its way into the cart, or out of it. */
-export type CartUnit = Pick<CartLine, 'goods_id' | 'key' | 'title' | 'thumb' | 'cid' | 'child_id'> & { price: number }
+export interface CartUnit extends Pick<CartLine, 'goods_id' | 'title' | 'thumb' | 'cid' | 'child_id'> {
+  optionKey: GoodsOptionKey
+  price: number
+}
 
-export const unitOfGoods = (goods: GoodsInfo, key: string, pick: PricedPick): CartUnit => ({
+export const unitOfGoods = (goods: GoodsInfo, optionKey: GoodsOptionKey, pick: PricedPick): CartUnit => ({
   goods_id: goods.id,
-  key,
+  optionKey,
   title: pick.name ? `${goods.title}（${pick.name}）` : goods.title,
   thumb: goods.thumb,
   cid: goods.cid,
@@ -17,8 +20,9 @@ export const unitOfGoods = (goods: GoodsInfo, key: string, pick: PricedPick): Ca
   price: pick.price,
 })
 
-export const unitOfLine = (line: CartLine): CartUnit => ({
+export const unitOfLine = (line: CartLine, optionKey: GoodsOptionKey): CartUnit => ({
   ...line,
+  optionKey,
   price: num(line.total_discount_price) / num(line.num) || 0,
 })
 
@@ -31,7 +35,7 @@ export function unitsInCart({ data1 }: Partial<CartInfo>, goodsId: CartLine['goo
 
 /** The cart as it will be, but for what only the platform knows: offers, fees and what it refuses. */
 export function withUnits(cart: Partial<CartInfo>, unit: CartUnit, by: number, pocket: number): Partial<CartInfo> {
-  const { goods_id, key } = unit
+  const { goods_id, optionKey: key } = unit
   const lines = changeLines(cart.data?.[goods_id], unit, by)
   const count = { discount_num: 0, ...cart.data1?.[goods_id]?.[key], num: lines[key]?.num ?? 0 }
   return {
@@ -47,15 +51,15 @@ export function withUnits(cart: Partial<CartInfo>, unit: CartUnit, by: number, p
 type Lines = Record<string, CartLine>
 
 function changePocket(pocket: CartPocket, unit: CartUnit, by: number): CartPocket {
-  const isSame = (lines: Lines) => same(lines[unit.key]?.goods_id, unit.goods_id)
+  const isSame = (lines: Lines) => same(lines[unit.optionKey]?.goods_id, unit.goods_id)
   const all = pocket.data.some(isSame) ? pocket.data : [...pocket.data, {}]
   const data = all.map((lines) => (isSame(lines) || !ObjLength(lines) ? changeLines(lines, unit, by) : lines))
   return { ...pocket, data: data.filter(ObjLength) }
 }
 
 /** A goods' lines with so many units more of one of them; a line without units is gone. */
-function changeLines(lines: Lines = {}, { price, ...unit }: CartUnit, by: number): Lines {
-  const { [unit.key]: before = { ...newLine, ...unit }, ...others } = lines
+function changeLines(lines: Lines = {}, { price, optionKey, ...unit }: CartUnit, by: number): Lines {
+  const { [optionKey]: before = { ...newLine, ...unit, key: optionKey }, ...others } = lines
   const units = num(before.num) + by
   if (units <= 0) return others
   const line = {
@@ -64,12 +68,12 @@ function changeLines(lines: Lines = {}, { price, ...unit }: CartUnit, by: number
     total_price: add(before.total_price, by * price),
     total_discount_price: add(before.total_discount_price, by * price),
   }
-  return { ...lines, [unit.key]: line }
+  return { ...lines, [optionKey]: line }
 }
 
 const add = (amount: Figure | undefined, more: number) => Math.max(0, Math.round((num(amount) + more) * 100) / 100)
 
-const newLine: Omit<CartLine, keyof CartUnit> = {
+const newLine: Omit<CartLine, keyof CartUnit | 'key'> = {
   num: 0,
   is_show: 1,
   bargain_id: 0,

@@ -1,10 +1,10 @@
 import { reactive, type Ref } from 'vue'
 import { isOn, num, toast } from '@/common/utils/util'
-import type { CartLine } from '@/records/cart'
+import type { CartLine, GoodsOptionKey } from '@/records/cart'
 import type { GoodsInfo } from '@/records/goods'
 import type { StoreInfo } from '@/records/store'
 import { state, writeState } from '@/state'
-import { findChoiceFault, isSpecGoods } from '../goods-options'
+import { findChoiceFault, isMultiChoice, specsOf } from '../goods-options'
 import type { CartSteps } from './cart-steps'
 import { unitOfGoods, unitOfLine } from './expected-cart'
 import { useGoodsPicks } from './goods-picks'
@@ -58,7 +58,8 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
     popups.popupSvip = !isDecided && num(v_cart.svip_buy_show) > 0 && isOn(goods.svip_buy_show)
     if (popups.popupSvip) return false
 
-    const fault = isSpecGoods(goods) && findChoiceFault(goods.specs, activeOptions.value)
+    // Where only one can be picked, the platform judges.
+    const fault = findChoiceFault(specsOf(goods).filter(isMultiChoice), activeOptions.value)
     if (fault) toast(fault)
     else void step('+', unit, { asMember, least: num(goods.unitnum) || 1 })
     return !fault
@@ -67,8 +68,8 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
   const onMinus = (goods: GoodsInfo) => void step('-', unitOf(goods), { least: num(goods.unitnum) || 1 })
 
   /** More or less of what is in the cart already; that raises no questions. */
-  const onStepLine = (sign: '+' | '-', line: CartLine, koudaiIndex?: number) =>
-    void step(sign, unitOfLine(line), { koudaiIndex })
+  const onStepLine = (sign: '+' | '-', line: CartLine, optionKey: GoodsOptionKey, koudaiIndex?: number) =>
+    void step(sign, unitOfLine(line, optionKey), { koudaiIndex })
 
   function onRejectScrmwelfare() {
     writeState('v_ignoreScrmwelfare', 1)

@@ -1,46 +1,28 @@
 import { expect, test } from 'vitest'
-import type { StoreOffers } from '@/records/offers'
+import { newStoreOffers, type StoreOffers } from '@/records/offers'
 import { memberTickets, voucherTickets } from './tickets'
 
-const nothing: StoreOffers = {
-  id: 1,
-  title: '',
-  coupons: { status: 0, title: '', price: 0, coupons: [] },
-  svip: {
-    status: 0,
-    member_status: 0,
-    store_redpacket: { discount: 8, condition: 0, use_days_limit: 30, title: '' },
-    svip_redpacket: { id: 0, take_status: '', exchange_id: 0, discount: 0, store_redpacket: { id: 0 } },
-  },
-  vipRedpacket: {
-    status: 0,
-    member_status: 0,
-    storeVipRedpacket: { id: 0, discount: 9, condition: 0, logo: '', title: '' },
-    vipRedpacket: { discount: '', condition: 0 },
-    showRedpacket: { discount: 7, title: '新会员红包', condition: 20 },
-  },
-  mealExchange: { id: 0, discount: 10, meal_status: 0, redpacketid: 0 },
-  mealRedpackets: [],
-  activity: [],
-  service: [],
-  notice: '',
-}
-
-const { svip, vipRedpacket, mealExchange } = nothing
+const nothing = newStoreOffers()
+const svip = { ...nothing.svip, store_redpacket: { ...nothing.svip.store_redpacket, discount: 8 } }
+const mealExchange = { ...nothing.mealExchange, discount: 10 }
+const larger = { id: '3', discount: 9, condition: 0, logo: '', title: '' }
+const forNewMembers = { discount: 7, title: '新会员红包', condition: 20 }
 const superMember = (take_status: 'take' | 'exchange' | '') => ({
   svip: { ...svip, status: 1, member_status: '1', svip_redpacket: { ...svip.svip_redpacket, take_status } },
 })
-const vip = (changes: Partial<typeof vipRedpacket>) => ({ vipRedpacket: { ...vipRedpacket, status: 1, ...changes } })
+const vip = (changes: Partial<StoreOffers['vipRedpacket']>) => ({
+  vipRedpacket: { status: 1, member_status: 0, ...changes },
+})
 
 test.each<[who: string, offers: Partial<StoreOffers>, ticket: unknown]>([
   ['no super member', { svip: { ...svip, status: 1 } }, [8, 'joinSvip']],
   ['a super member with the packet to take', superMember('take'), [8, 'takeSvip']],
   ['a super member with one to give', superMember('exchange'), [8, 'exchangeSvip']],
   ['a super member who has had it', superMember(''), [8, undefined]],
-  ['no member', vip({}), [7, 'joinVip']],
+  ['no member', vip({ showRedpacket: forNewMembers }), [7, 'joinVip']],
   [
     'a member where the store has a larger packet',
-    vip({ member_status: 1, storeVipRedpacket: { ...vipRedpacket.storeVipRedpacket, id: '3' } }),
+    vip({ member_status: 1, storeVipRedpacket: larger }),
     [9, 'exchangeVip'],
   ],
   ['a member without a packet', vip({ member_status: 1 }), [undefined, 'useVip']],

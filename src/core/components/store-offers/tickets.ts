@@ -70,7 +70,7 @@ function vipTickets({
   showRedpacket,
 }: VipRedpacketOffer): OfferTicket[] {
   if (!isOn(member_status)) {
-    if (!showRedpacket) return []
+    if (!showRedpacket?.discount) return []
     const { discount, title, condition } = showRedpacket
     return [
       {
@@ -83,7 +83,7 @@ function vipTickets({
       },
     ]
   }
-  if (num(storeVipRedpacket?.id) > 0) {
+  if (storeVipRedpacket && num(storeVipRedpacket.id) > 0) {
     const { discount, condition } = storeVipRedpacket
     return [
       {
