@@ -7,7 +7,7 @@ import { getStorage, removeStorage, setStorage } from './storage'
 export function signIn(member: MemberProfile | undefined): boolean {
   if (!member?.token) return false
   setStorage('userInfo', { member })
-  keep('userInfo', JSON.stringify({ member }))
+  keep('userInfo', { member })
   resetDrafts()
   return true
 }

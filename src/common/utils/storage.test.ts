@@ -38,10 +38,19 @@ test('no key reaches what all records share', () => {
   expect(typeof {}.toString).toBe('function')
 })
 
-test('a full storage does not stop the app', () => {
+test('what a full storage does not take lasts for this run, and nothing older returns with the next', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined)
-  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
-    throw new DOMException('full', 'QuotaExceededError')
+  const phone = new Map([['userInfo', '{"member":{"token":"somebody else"}}']])
+  vi.stubGlobal('localStorage', {
+    getItem: (name: string) => phone.get(name) ?? null,
+    removeItem: (name: string) => phone.delete(name),
+    setItem() {
+      throw new DOMException('full', 'QuotaExceededError')
+    },
   })
-  expect(setStorage('big', 'x')).toBe(true)
+  setStorage('userInfo', { member: { token: 'mine' } })
+  expect([getStorage('userInfo.member.token'), phone.size]).toEqual(['mine', 0])
+  removeStorage('userInfo')
+  expect(getStorage('userInfo')).toBe('')
+  vi.unstubAllGlobals()
 })

@@ -7,9 +7,12 @@ interface Shelf {
   remove(name: string): void
 }
 
+/** What a full storage did not take; it lasts for this run. */
+const unstored = new Map<string, string>()
+
 const onPhone: Shelf = {
   read(name) {
-    const text = localStorage.getItem(name)
+    const text = unstored.get(name) ?? localStorage.getItem(name)
     if (text === null) return undefined
     try {
       return JSON.parse(text) as unknown
@@ -22,12 +25,18 @@ const onPhone: Shelf = {
     if (localStorage.getItem(name) === text) return
     try {
       localStorage.setItem(name, text)
+      unstored.delete(name)
     } catch (fault) {
-      // A full storage costs memory of this one thing, never the page that asked.
       console.warn(`"${name}" could not be stored`, fault)
+      unstored.set(name, text)
+      // What stood there before must not come back with the next start, such as the sign-in of somebody else.
+      localStorage.removeItem(name)
     }
   },
-  remove: (name) => localStorage.removeItem(name),
+  remove(name) {
+    unstored.delete(name)
+    localStorage.removeItem(name)
+  },
 }
 
 const memory = new Map<string, unknown>()
