@@ -65,6 +65,7 @@ declare module 'vue' {
     ITabbar: typeof import('./src/components/i-tabbar.vue')['default']
     ITakeBtn: typeof import('./src/components/i-take-btn.vue')['default']
     IUpload: typeof import('./src/components/i-upload.vue')['default']
+    IWebPage: typeof import('./src/components/i-web-page.vue')['default']
     VanButton: typeof import('vant/es')['Button']
     VanCalendar: typeof import('vant/es')['Calendar']
     VanCell: typeof import('vant/es')['Cell']

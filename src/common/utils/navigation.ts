@@ -10,7 +10,7 @@ import { toast } from './dialogs'
 import { holdForm } from '@/controller/guard'
 import { getGlobalStorage } from './global-config'
 import { getStorage } from './storage'
-import { splitOnce, toQuery } from './urls'
+import { splitOnce, toQuery, webAddress } from './urls'
 import { isRecord, num } from './values'
 
 const openings: Record<NavType, Opening> = {
@@ -44,7 +44,10 @@ export function packageUrlBuild(path: string): string {
 
 /** What a target may ask for besides a page, named before its first ":". */
 const actions: Record<string, (rest: string, target: string) => unknown> = {
-  webview: (address) => /^https?:\/\//i.test(address) && openInBrowser(address),
+  webview(link) {
+    const address = webAddress(link)
+    if (address) openInBrowser(address)
+  },
   tel: dial,
   miniProgram: (_, target) => jsMiniProgram(target),
   wx: (what) => what === 'scanCode' && scanCode(),

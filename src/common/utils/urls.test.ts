@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildUrl, getUrlParam, parseOptions, parseUrl, toQuery } from './urls'
+import { buildUrl, getUrlParam, parseOptions, parseUrl, toQuery, webAddress } from './urls'
 
 test('what goes into a query comes out of it', () => {
   const typed = { keyword: 'A&sid=9 50% #1 12:00?', token: 'a+b=c', zero: 0, empty: '' }
@@ -27,4 +27,10 @@ test('links are completed without losing their own members', () => {
   expect(getUrlParam('x?istate=a+b%21', 'istate')).toBe('a b!')
   expect(getUrlParam('x?a=1', 'istate')).toBeNull()
   expect(parseUrl('x?__proto__=1&constructor=2')).toEqual({})
+})
+
+test('only what leads to a site is a web address', () => {
+  const page = 'https://a.example/x?y=%26'
+  expect([page, encodeURIComponent(page)].map(webAddress)).toEqual([page, page])
+  expect(['http://', 'javascript:alert(1)', 'java%73cript:alert(1)', '/x', ''].filter(webAddress)).toEqual([])
 })

@@ -9,6 +9,20 @@ export function decode(text: string): string {
   }
 }
 
+/**
+ * The link when it is a web address; some come encoded once more than they need.
+ * Anything else, such as "javascript:", would run beside the customer's session.
+ */
+export const webAddress = (link: string): string | undefined => [link, decode(link)].find(isWebAddress)
+
+function isWebAddress(text: string): boolean {
+  try {
+    return /^https?:$/.test(new URL(text).protocol)
+  } catch {
+    return false
+  }
+}
+
 /** The members of a query, decoded. */
 export function fromQuery(query: string): Record<string, string> {
   const members: Record<string, string> = {}
