@@ -174,6 +174,16 @@ export interface GoodsStore {
   delivery_title: string
 }
 
+/** One of the categories that the platform sorts its stores into. */
+export interface StoreCategory {
+  /** 0 = all stores. */
+  id: Figure
+  /** 0 = at the top. */
+  parentid?: Figure
+  title: string
+  thumb?: string
+}
+
 export interface StoreRows {
   stores: StoreListItem[]
   pagetotal: Figure

@@ -1,5 +1,6 @@
-import type { Figure } from '@/records/platform'
+import { same } from '@/common/utils/values'
 import type { HostActions } from '../diy/context'
+import type { StoreExtra } from '../diy/model'
 
 /** A sort or a filter that the customer picks. */
 export type StoreChoice = Parameters<HostActions['onStoreOrderby']>[0]
@@ -16,11 +17,35 @@ export const speeds = [
   { key: 'distance_5', title: '5km内' },
 ]
 
-export interface StoreCategory {
-  /** 0 = all stores. */
-  id: Figure
-  /** 0 = at the top. */
-  parentid?: Figure
-  thumb?: string
-  title: string
+/** Notes a choice, and tells whether the list changes at once: most filters wait for the button under them. */
+export function choose(extra: StoreExtra, { type, value = '', title }: StoreChoice): boolean {
+  const { condition } = extra
+  switch (type) {
+    case 'order':
+      condition.order = String(value)
+      extra.multiple = false
+      return true
+    case 'discounts':
+      condition.dis = same(condition.dis, value) ? '' : String(value)
+      return title === 'refresh'
+    case 'mode':
+      condition.mode = same(condition.mode, value) ? '' : value
+      return false
+    case 'speed':
+      condition.speed = same(condition.speed, value) ? '' : String(value)
+      return false
+    case 'clear':
+      Object.assign(condition, { order: '', mode: '', dis: '' })
+      extra.filter = false
+      return true
+    case 'finish':
+      extra.filter = false
+      return true
+  }
+}
+
+/** Shows the sheet's list of sorts, or its filters. */
+export function turnTo(extra: StoreExtra, panel: FilterPanel) {
+  extra.multiple = panel === 'multiple'
+  extra.filter = panel !== 'multiple'
 }

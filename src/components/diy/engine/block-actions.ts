@@ -4,6 +4,7 @@ import type { Figure } from '@/records/platform'
 import type { StoreListItem } from '@/records/store-list'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
+import { toggleOffers } from '../store-card/toggle-offers'
 import { entries } from '../styles'
 
 /** What customers unfold, fold and close within the blocks of a page. */
@@ -16,8 +17,7 @@ export function blockActions(
     onTogglePopup: ({ key }) => void (model.popup[key] = !model.popup[key]),
     onToggleDiscount({ key, diyindex = '', tabindex = 0 }) {
       const block = model.diy.data.items[diyindex]
-      const store = storesOf(block, tabindex)[Number(key)]
-      if (store?.activity) store.activity = { ...store.activity, is_show_all: !store.activity.is_show_all }
+      toggleOffers(storesOf(block, tabindex)[Number(key)])
     },
     onTogglePhfGroup({ group, diyindex }) {
       for (const row of rowsOf<{ id: Figure; collapse?: Figure }>(model.diy.data.items[diyindex]))

@@ -1,5 +1,6 @@
 import { isOn, num, same, toast } from '@/common/utils/util'
 import { writeState } from '@/state'
+import { choose, turnTo } from '../../store-filter/choices'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
 import { isAvailable } from '../store-list/delivery-slot'
@@ -26,36 +27,16 @@ export function storeActions(model: PageModel): Pick<HostActions, Actions> {
   }
 
   return {
-    onStoreOrderby({ type, value = '', title = '' }) {
+    onStoreOrderby(choice) {
       const { storeExtra } = model
-      const { condition } = storeExtra
-      switch (type) {
-        case 'order':
-          condition.order = String(value)
-          storeExtra.multiple = false
-          storeExtra.filter_title = ['sailed', 'distance'].includes(condition.order) ? '综合排序' : title
-          return applyExtra()
-        case 'discounts':
-          condition.dis = same(condition.dis, value) ? '' : String(value)
-          return title === 'refresh' ? applyExtra() : undefined
-        case 'mode':
-          condition.mode = same(condition.mode, value) ? '' : value
-          return
-        case 'speed':
-          condition.speed = same(condition.speed, value) ? '' : String(value)
-          return
-        case 'clear':
-          Object.assign(condition, { order: '', mode: '', dis: '' })
-          Object.assign(storeExtra, { filter: false, filter_title: '综合排序' })
-          return applyExtra()
-        case 'finish':
-          storeExtra.filter = false
-          return applyExtra()
-      }
+      const { type, value, title = '' } = choice
+      if (type === 'order')
+        storeExtra.filter_title = ['sailed', 'distance'].includes(String(value)) ? '综合排序' : title
+      if (type === 'clear') storeExtra.filter_title = '综合排序'
+      if (choose(storeExtra, choice)) applyExtra()
     },
     onChangeStoreExtra({ key }) {
-      model.storeExtra.multiple = key === 'multiple'
-      model.storeExtra.filter = key !== 'multiple'
+      turnTo(model.storeExtra, key)
       model.popup.storeSearch = true
     },
     onCloseStoreSearch: () => void (model.popup.storeSearch = false),

@@ -1,6 +1,6 @@
 import type { DeliverySlot, DiyItem, Entries } from '@/records/decorated-page'
 import type { Figure, Loose } from '@/records/platform'
-import type { StoreCategory } from '../../store-filter/choices'
+import type { StoreCategory } from '@/records/store-list'
 import type { StoreListParams, StoreListStyle } from '../store-card/list-settings'
 import type { SlotStyle } from './delivery-slots.vue'
 
