@@ -62,6 +62,7 @@ declare module 'vue' {
     IStars: typeof import('./src/components/i-stars.vue')['default']
     IStatusBar: typeof import('./src/components/i-status-bar.vue')['default']
     ISteps: typeof import('./src/components/i-steps.vue')['default']
+    IStores: typeof import('./src/components/i-stores.vue')['default']
     ITabbar: typeof import('./src/components/i-tabbar.vue')['default']
     ITakeBtn: typeof import('./src/components/i-take-btn.vue')['default']
     IUpload: typeof import('./src/components/i-upload.vue')['default']

@@ -26,6 +26,7 @@ export function globalFor(ask: Ask, route: string): GlobalConfig {
 const ownTheme = {
   themecolor: 'red',
   page: { borderRadius: 10 },
+  store: { logostyle: 1 },
   headerStyle: { background: '#ff2d4b', titleColor: '#ffffff', backIconColor: '#ffffff' },
 }
 

@@ -44,7 +44,9 @@ function headOf({ cid, delivery_type }: CategoryAsk['data'], isForPacket: boolea
   const [slide, nav] = [slidesAbove(channel?.title), entriesAbove(channel?.title)]
   const title = isForPacket ? '红包可用商家' : Number(delivery_type) === 2 ? '到店自取' : '附近商家'
   return {
-    ...(channel ? toCategory(channel) : { id: 0, parentid: 0, title, thumb: '' }),
+    ...(channel ? toCategory(channel) : { id: 0, parentid: 0, title }),
+    // Stands for all of them, beside the pictures of the parts.
+    thumb: picture({ thing: '🏪', tint: 'sky' }),
     child: channels.filter(({ parentId }) => channel && parentId === channel.id).map(toCategory),
     slide_status: slide.length ? 1 : 0,
     slide,

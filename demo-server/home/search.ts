@@ -19,7 +19,11 @@ export function searchStart(ask: Ask): SearchStart {
     searchHistorys: searchedBy(ask.customer.id),
     recommendStores: queryStores({ position: ask.position })
       .slice(0, 4)
-      .map(({ id, title, picture: logo }) => ({ title, logo: picture(logo), url: `/core/pages/store/goods?sid=${id}` })),
+      .map(({ id, title, picture: logo }) => ({
+        title,
+        logo: picture(logo),
+        url: `/core/pages/store/goods?sid=${id}`,
+      })),
   }
 }
 

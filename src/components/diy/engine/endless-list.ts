@@ -41,7 +41,9 @@ export function useEndlessList<Row extends object, Filter extends object, Url ex
     if (ask.page === 1) asked = question(filter)
     if (rows && !isNarrowed?.(filter)) return rows
     const data = { ...asked, ...perPage?.(ask.page, filter), ...ask, ipreload: 1 } as AskOf<'GET', Url>
-    const reply = await getData<Url>(page, { url, data, fail: showRefusal } as Load<Url>)
+    // Where the page has nothing else to show yet, its frame says what happened.
+    const fail = page.showPreLoading ? undefined : showRefusal
+    const reply = await getData<Url>(page, { url, data, fail } as Load<Url>)
     return reply && read(reply, ask)
   }
 
