@@ -7,7 +7,7 @@ import { servingAreas } from '../serving-areas'
 import { channels, type Channel } from '../town/channels'
 import { redPacketsOf } from '../wallet/red-packets'
 import { entriesAbove, slidesAbove } from './category-extras'
-import { filterIn, pageOf } from './paging'
+import { filterIn, pageOf } from '../paging'
 import { offerChoices, queryStores, sortChoices } from './store-query'
 import { toStoreListItem } from './store-row'
 
