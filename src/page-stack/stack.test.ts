@@ -39,3 +39,18 @@ test('a page change replaces the page that asked, whatever the customer has open
   await settled()
   expect(opened()).toEqual([other])
 })
+
+test('a choice returns to the form that waits below, and to a new one elsewhere', async () => {
+  await openPage(form, 'restart')
+  const waiting = stack[0]
+  await openPage(other)
+  await openPage(result)
+  await openPage(form, 'return')
+  expect(stack).toEqual([waiting])
+
+  await openPage(other)
+  await openPage(result, 'return')
+  expect(opened()).toEqual([form, result])
+  await openPage(result, 'return')
+  expect(opened()).toEqual([form, result])
+})

@@ -57,14 +57,25 @@ function inTurn(change: () => Promise<void> | void): Promise<void> {
   return changes
 }
 
-export type Opening = 'push' | 'replace' | 'restart'
+/** "return" goes back to the page where it lies below, as the customer left it; elsewhere it replaces the top. */
+export type Opening = 'push' | 'replace' | 'restart' | 'return'
 
 /** Opens a page by its address. Unknown pages open nothing. */
 export function openPage(address: string, how: Opening = 'push'): Promise<void> {
   return inTurn(async () => {
+    const steps = how === 'return' ? stepsBackTo(address) : 0
+    if (steps) return goBack(steps)
     const view = await loadView(address)
     if (view) await place(address, view, how)
   })
+}
+
+/** How far below the top the page lies, opened with all that the address asks for; 0 when it does not. */
+function stepsBackTo(address: string): number {
+  const wanted = Object.entries(optionsIn(address))
+  const isMeant = ({ page }: OpenPage) =>
+    page.route === routeOf(address) && wanted.every(([name, value]) => page.query[name] === value)
+  return stack.slice(0, -1).reverse().findIndex(isMeant) + 1
 }
 
 async function loadView(address: string): Promise<Component | undefined> {
@@ -105,26 +116,29 @@ const unload = (pages: OpenPage[]) => [...pages].reverse().forEach((page) => pag
 
 function depthOfNext(top: OpenPage, how: Opening) {
   if (how === 'push') return top.depth + 1
-  return how === 'replace' ? top.depth : stack[0]!.depth
+  return how === 'restart' ? stack[0]!.depth : top.depth
 }
 
 const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
 
 function createOpenPage(address: string, view: Component, depth: number): OpenPage {
-  const [, query] = splitOnce(address, '?')
-  const handle = createPage(routeOf(address), parseOptions(fromQuery(query)), fullPathOf(address))
+  const handle = createPage(routeOf(address), optionsIn(address), fullPathOf(address))
   return Object.assign(handle, { id: `${Date.now().toString(36)}-${nextId++}`, depth, view })
 }
 let nextId = 1
+const optionsIn = (address: string) => parseOptions(fromQuery(splitOnce(address, '?')[1]))
 
 /** Goes back by so many pages; nothing happens on the last one. */
 export function closePages(count = 1): Promise<void> {
   return inTurn(async () => {
     const steps = Math.min(count, stack.length - 1)
-    if (steps < 1) return
-    dropAbove(stack.length - 1 - steps)
-    await travel(-steps)
+    if (steps > 0) await goBack(steps)
   })
+}
+
+async function goBack(steps: number) {
+  dropAbove(stack.length - 1 - steps)
+  await travel(-steps)
 }
 
 function dropAbove(index: number) {

@@ -27,7 +27,9 @@ export type Loose = number | string | boolean | null | undefined
 /** An id, an amount or a count: a number or its digits. Add up with `num`, compare with `same`. */
 export type Figure = number | string
 
-export type NavType = 'navigate' | 'navigateTo' | 'redirect' | 'redirectTo' | 'switch' | 'switchTab' | 'reLaunch'
+/** "return" is the app's own: back to the page where it lies below, else as "redirect". */
+export type NavType =
+  'navigate' | 'navigateTo' | 'redirect' | 'redirectTo' | 'switch' | 'switchTab' | 'reLaunch' | 'return'
 export type Query = Record<string, unknown>
 
 /** Where a tap, a save or a payment leads. */

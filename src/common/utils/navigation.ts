@@ -21,6 +21,7 @@ const openings: Record<NavType, Opening> = {
   switch: 'restart',
   switchTab: 'restart',
   reLaunch: 'restart',
+  return: 'return',
 }
 
 /** Old paths of the main package whose pages now live in "core". */
@@ -103,6 +104,12 @@ export function jsUrl(target: string | NavTarget, query?: unknown, type?: NavTyp
   void router(target, query, type).finally(free)
   return true
 }
+
+/**
+ * Ends a form or a choice: back to the page that opened it, with what was typed there, or to a new one in place
+ * of this. A page that waits below asks again in `onShow`.
+ */
+export const returnTo = (target: string, query?: unknown) => jsUrl(target, query, 'return')
 
 /** Whether WeChat can be used here; the customer hears when it cannot. */
 export async function plusWeixin(): Promise<boolean> {
