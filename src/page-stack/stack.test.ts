@@ -2,9 +2,14 @@
 import { expect, test, vi } from 'vitest'
 import { toast } from '@/common/utils/dialogs'
 import { asPage } from './page'
-import { openPage, stack } from './stack'
+import { openPage, stack, startStack } from './stack'
 
 vi.mock('@/core/pages/public/richtext.vue', () => ({ default: {} }))
+const line = vi.hoisted(() => ({ deliver: () => {} }))
+vi.mock('@/core/pages/public/webview.vue', async () => {
+  await new Promise<void>((resolve) => (line.deliver = resolve))
+  return { default: {} }
+})
 
 const address = (key: string) => `/core/pages/public/richtext?key=${key}`
 const form = address('form')
@@ -53,4 +58,20 @@ test('a choice returns to the form that waits below, and to a new one elsewhere'
   expect(opened()).toEqual([form, result])
   await openPage(result, 'return')
   expect(opened()).toEqual([form, result])
+})
+
+test('who goes back while a page is still on its way stays where the browser stands', async () => {
+  location.hash = form
+  await startStack()
+  const [{ id, depth }] = stack as [(typeof stack)[0]]
+  await openPage(other)
+  const onItsWay = openPage('/core/pages/public/webview', 'replace')
+  await settled()
+
+  history.replaceState({ id, depth }, '', `#${form}`)
+  dispatchEvent(new PopStateEvent('popstate', { state: { id, depth } }))
+  line.deliver()
+  await onItsWay
+  await settled()
+  expect([...opened(), location.hash]).toEqual([form, `#${form}`])
 })

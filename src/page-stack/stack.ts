@@ -60,7 +60,7 @@ function inTurn(change: () => Promise<void> | void): Promise<void> {
 /** "return" goes back to the page where it lies below, as the customer left it; elsewhere it replaces the top. */
 export type Opening = 'push' | 'replace' | 'restart' | 'return'
 
-/** Opens a page by its address. Unknown pages open nothing. */
+/** Opens a page by its address. Unknown pages open nothing, nor does one whose code the customer did not wait for. */
 export function openPage(address: string, how: Opening = 'push'): Promise<void> {
   return inTurn(async () => {
     const steps = how === 'return' ? stepsBackTo(address) : 0
@@ -78,15 +78,22 @@ function stepsBackTo(address: string): number {
   return stack.slice(0, -1).reverse().findIndex(isMeant) + 1
 }
 
+/** For the code of a page that is still on its way. */
+let stopWaiting: () => void = () => undefined
+
 async function loadView(address: string): Promise<Component | undefined> {
   const load = codeOf(routeOf(address))
-  if (!load || !canOpen(address)) return undefined
+  if (!load || !canOpen(address)) {
+    console.warn(`There is no page ${address}`)
+    return undefined
+  }
+  const nothing = new Promise<undefined>((resolve) => (stopWaiting = () => resolve(undefined)))
   opening.value = 'idle'
   const slow = setTimeout(() => (opening.value = 'slow'), 200)
   try {
-    const code = await load()
+    const code = await Promise.race([load(), nothing])
     opening.value = 'idle'
-    return markRaw(code.default)
+    return code && markRaw(code.default)
   } catch (fault) {
     console.error(fault)
     opening.value = 'lost'
@@ -177,24 +184,39 @@ export function closeTopOverlay(): boolean {
   return !!close
 }
 
-/** The browser's own back and forward buttons, and addresses typed by hand. */
-async function followBrowser(mark: HistoryMark | null, address: string) {
+/**
+ * The browser's own back and forward buttons, and addresses typed by hand. The browser stands there already,
+ * so a page that is still loading must not open at that place any more.
+ */
+let moves = 0
+function followBrowser(mark: HistoryMark | null, address: string) {
   const top = stack[stack.length - 1]
-  const index = stack.findIndex((page) => page.id === mark?.id)
-  if (top && index === stack.length - 1) return
-  const goesBack = !!top && !!mark && mark.depth < top.depth
-  if (goesBack && closeTopOverlay()) {
+  if (top && mark && mark.depth < top.depth && closeTopOverlay()) {
     history.pushState(markOf(top), '', `#${top.page.fullPath}`)
     return
   }
-  if (index >= 0) return dropAbove(index)
+  const move = ++moves
+  stopWaiting()
+  const index = stack.findIndex((page) => page.id === mark?.id)
+  if (index < 0) void inTurn(() => openAfresh(mark, address, () => move === moves))
+  else if (index < stack.length - 1) dropAbove(index)
+}
 
-  // A page of an earlier run, or one that was closed: it opens afresh in its place.
+/** A page of an earlier run, or one that was closed, opens in its old place; when it cannot, the browser returns. */
+async function openAfresh(mark: HistoryMark | null, address: string, isStillThere: () => boolean) {
+  if (!isStillThere()) return
   const view = await loadView(address)
-  if (!view) return
+  if (!isStillThere()) return
+  const top = stack[stack.length - 1]
+  const depth = mark?.depth ?? (top?.depth ?? -1) + 1
+  if (!view) {
+    if (top && depth !== top.depth) await travel(top.depth - depth)
+    return
+  }
+  const goesBack = !!top && depth < top.depth
   if (goesBack) unload(stack.splice(0))
   else top?.tell('hide')
-  const page = createOpenPage(address, view, mark?.depth ?? (top?.depth ?? -1) + 1)
+  const page = createOpenPage(address, view, depth)
   history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
   motion.value = goesBack ? 'pop' : 'push'
   stack.push(page)
@@ -203,10 +225,8 @@ async function followBrowser(mark: HistoryMark | null, address: string) {
 /** Opens the page that the address names, or home, and listens to the browser from then on. */
 export async function startStack() {
   addEventListener('popstate', (event) => {
-    // Read now: a page that is still opening writes its own address there.
-    const address = location.hash.slice(1)
     if (arrived) arrived()
-    else void inTurn(() => followBrowser(event.state as HistoryMark | null, address))
+    else followBrowser(event.state as HistoryMark | null, location.hash.slice(1))
   })
   document.addEventListener('visibilitychange', () => {
     stack[stack.length - 1]?.tell(document.hidden ? 'hide' : 'show')
