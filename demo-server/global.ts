@@ -27,7 +27,7 @@ const ownTheme = {
   themecolor: 'red',
   page: { borderRadius: 10 },
   store: { logostyle: 1 },
-  headerStyle: { background: '#ff2d4b', titleColor: '#ffffff', backIconColor: '#ffffff' },
+  headerStyle: { background: '#f5f5f5', titleColor: '#1f2329', backIconColor: '#1f2329' },
 }
 
 function common({ data }: Ask): GlobalConfig {

@@ -8,7 +8,7 @@ export async function paintStatusBar({ background, text }: { background: string;
   document.querySelector('meta[name=theme-color]')?.setAttribute('content', background)
   if (!systemInfo.isPhone) return
   const { StatusBar, Style } = await import('@capacitor/status-bar')
-  const isLightText = /^(#f|white)/i.test(text)
+  const isLightText = /^(#f|white|rgba?\(2\d\d)/i.test(text)
   await StatusBar.setStyle({ style: isLightText ? Style.Dark : Style.Light })
   const height = getComputedStyle(document.documentElement).getPropertyValue('--safe-top')
   if (systemInfo.platform === 'android' && !parseFloat(height))

@@ -5,12 +5,21 @@ import { topPage } from '@/page-stack/stack'
 import { holdForm } from '@/controller/guard'
 import { router } from './navigation'
 
+interface TextField {
+  text: string
+  placeholder?: string
+  /** "number" brings the keyboard for amounts. */
+  type?: 'text' | 'password' | 'number'
+}
+
 export interface Question {
   title?: string
   message?: string
   showCancel?: boolean
   cancelText?: string
   confirmText?: string
+  /** What the customer types below the message. */
+  field?: TextField
   success?(): void
   cancel?(): void
   complete?(): void
@@ -58,6 +67,14 @@ export function confirm(question: Question) {
     ...question,
   })
 }
+
+/** Asks for a text, such as a password or an amount: `const text = await ask({ title: '打赏骑手' })`. Nothing when declined. */
+export const ask = (question: Pick<Question, 'title' | 'message' | 'confirmText'> & Partial<TextField>) =>
+  new Promise<string | undefined>((resolve) => {
+    const { text = '', placeholder, type, ...rest } = question
+    const field = reactive({ text, placeholder, type })
+    confirm({ ...rest, field, success: () => resolve(field.text.trim()), cancel: () => resolve(undefined) })
+  })
 
 export const alert = (message: string, title = '') => confirm({ title, message, showCancel: false })
 
