@@ -1,4 +1,5 @@
 import type { CartInfo, CartReply } from '../../src/records/cart'
+import { moneyOff, moneyOffNotice } from '../checkout/offers'
 import { yuan } from '../money'
 import { perksOf } from '../perks'
 import { sum } from '../sum'
@@ -6,22 +7,22 @@ import type { Point } from '../town/areas'
 import { toLists, toPockets } from './cart-lines'
 import type { Cart } from './carts'
 import { deliveryFee, packingFee } from './fees'
-import { missingCategory, moneyOffNotice } from './notices'
+import { missingCategory } from './missing-category'
 import { hasPockets } from './pockets'
-import { priceEntries, type PricedEntry } from './prices'
+import { priceEntries, purchaseOf, type PricedEntry } from './prices'
 
 /** The cart as pages read it, with everything that follows from what is in it. */
 export function toCartInfo(cart: Cart, position?: Point): CartInfo {
   const { store } = cart
   const entries = priceEntries(cart)
-  const spent = sum(entries, ({ totalAfterOffers }) => totalAfterOffers)
+  const purchase = purchaseOf(cart, entries)
   const boxes = packingFee(cart, entries)
-  const delivery = cart.isPickup ? { fee: 0, before: 0 } : deliveryFee(store, spent, position)
+  const delivery = cart.isPickup ? { fee: 0, before: 0 } : deliveryFee(store, purchase.spent, position)
   const missing = entries.length ? missingCategory(store, entries) : undefined
   const isPacked = hasPockets(cart)
   return {
     num: sum(entries, ({ num }) => num),
-    price: yuan(spent),
+    price: yuan(purchase.spent - (moneyOff(purchase)?.off ?? 0)),
     box_price: yuan(boxes),
     ...toLists(entries, boxes),
     koudai: isPacked ? toPockets(cart, entries) : [],
@@ -34,9 +35,9 @@ export function toCartInfo(cart: Cart, position?: Point): CartInfo {
     category_limit_id: missing ? missing.parentId || missing.id : 0,
     delivery_price: yuan(delivery.fee),
     delivery_price_origin: yuan(delivery.before),
-    discount_notice: { note: entries.length ? moneyOffNotice(store, spent) : '' },
+    discount_notice: { note: entries.length ? moneyOffNotice(purchase) : '' },
     is_single: entries.length && entries.every(({ dish }) => dish.notDeliveredAlone) ? 1 : 0,
-    bargain_use_limit: entries.some(({ offerUnits }) => offerUnits) ? 1 : 0,
+    bargain_use_limit: !purchase.hasDeals ? 0 : store.terms.keepsDealsApart ? 2 : 1,
   }
 }
 

@@ -51,24 +51,28 @@ function toCartLine(units: [PricedEntry, ...PricedEntry[]]): CartLine {
   const total = yuan(sum(units, ({ total }) => total))
   const totalAfterOffers = yuan(sum(units, ({ totalAfterOffers }) => totalAfterOffers))
   const offerUnits = sum(units, ({ offerUnits }) => offerUnits)
+  const num = sum(units, ({ num }) => num)
   const { bargain_id, bargain_type, max_buy_limit } = promotionMarks(dish)
+  // Checkout lists add-ons by themselves, so there they don't count among the dishes.
+  const isAddOn = offerUnits > 0 && !dish.promotion
+  const atFullPrice = yuan(isAddOn ? dish.price * (num - offerUnits) : 0)
   return {
     goods_id: dish.id,
     key: `${dish.id}_${key}`,
     title: picked ? `${dish.title}（${picked}）` : dish.title,
     thumb: picture(dish.picture),
-    num: sum(units, ({ num }) => num),
+    num,
     cid: dish.categoryId,
     child_id: dish.childCategoryId,
-    is_show: 1,
-    bargain_id: offerUnits ? bargain_id : 0,
-    bargain_type: offerUnits ? bargain_type : '',
-    bargain_max_buy_limit: max_buy_limit,
+    is_show: isAddOn && num === offerUnits ? 0 : 1,
+    bargain_id: offerUnits ? bargain_id || dish.id : 0,
+    bargain_type: isAddOn ? 'huangou' : offerUnits ? bargain_type : '',
+    bargain_max_buy_limit: isAddOn ? 1 : max_buy_limit,
     discount_num: offerUnits,
     total_price: total,
     total_discount_price: totalAfterOffers,
-    total_price_show: total,
-    total_discount_price_show: totalAfterOffers,
+    total_price_show: isAddOn ? atFullPrice : total,
+    total_discount_price_show: isAddOn ? atFullPrice : totalAfterOffers,
     koudai_key: '',
   }
 }

@@ -56,7 +56,7 @@ describe('prices', () => {
         ['汤粉', small],
         ['汤粉', small],
       ],
-      { num: 3, price: 50, box_price: 1, bargain_use_limit: 1 },
+      { num: 3, price: 44, box_price: 1, bargain_use_limit: 1 },
     ],
     ['a larger size is cheaper by as much', [['汤粉', largeWithEgg]], { price: 20 }],
     [
@@ -66,7 +66,7 @@ describe('prices', () => {
         ['汤粉', small],
         ['汤粉', largeWithEgg],
       ],
-      { price: 55 },
+      { price: 49 },
     ],
     ['second unit at half price', [['春卷'], ['春卷'], ['春卷']], { price: 22.5 }],
     [
@@ -93,7 +93,7 @@ describe('prices', () => {
         ['汤粉', small],
         ['汤粉', small],
       ],
-      { price: 57, delivery_price: 1 },
+      { price: 51, delivery_price: 1 },
     ],
     ['pick-up', [['春卷', '0', { order_type: 2 }]], { delivery_price: 0 }],
   ])('%s', (_, steps, expected) => {
@@ -112,7 +112,7 @@ describe('prices', () => {
     perksOf(String(customer)).friendOf.add(dishes.get('糍粑')!.storeId)
     step('+', '糍粑')
     expect(step('+', '糍粑').price).toBe(20)
-    expect(step('+', '糍粑', '0', { ignoreScrmwelfare: 1 }).price).toBe(36)
+    expect(step('+', '糍粑', '0', { ignoreScrmwelfare: 1 }).price).toBe(30)
   })
 
   it('keeps the member price until nothing is left that has one', () => {

@@ -18,6 +18,8 @@ export interface Cart {
   /** The customer declined the price for the store's friends. */
   declinesWelfare: boolean
   isPickup: boolean
+  /** What the customer was last told that it costs as an order, in cents; nobody is charged another sum. */
+  toldPrice?: number
 }
 
 /** Units of one dish with the same picks in the same pocket. */
@@ -33,19 +35,21 @@ const carts = new Map<string, Cart[]>()
 
 export const cartsOf = (customerId: string): Cart[] => carts.get(customerId) ?? []
 
+export const newCart = (customerId: string, store: Store, scene: Scene = 'takeaway', groupId = 0): Cart => ({
+  customerId,
+  store,
+  scene,
+  groupId,
+  entries: [],
+  buysMembership: false,
+  declinesWelfare: false,
+  isPickup: false,
+})
+
 export function openCart(customerId: string, store: Store, scene: Scene, groupId = 0): Cart {
   const isWanted = (cart: Cart) => cart.store === store && cart.scene === scene && cart.groupId === groupId
   const others = cartsOf(customerId).filter((cart) => !isWanted(cart))
-  const cart = cartsOf(customerId).find(isWanted) ?? {
-    customerId,
-    store,
-    scene,
-    groupId,
-    entries: [],
-    buysMembership: false,
-    declinesWelfare: false,
-    isPickup: false,
-  }
+  const cart = cartsOf(customerId).find(isWanted) ?? newCart(customerId, store, scene, groupId)
   carts.set(customerId, [cart, ...others])
   return cart
 }
@@ -62,6 +66,7 @@ export function currentCart(customerId: string, store: Store, scene?: Scene): Ca
 export function clearCart(cart: Cart): void {
   cart.entries = []
   cart.buysMembership = false
+  cart.toldPrice = undefined
 }
 
 /** What the two have both chosen counts once, so that signing in again doubles nothing. */

@@ -7,17 +7,35 @@ import type { PricedEntry } from './prices'
 /** The store's fee reaches this far; every kilometre beyond costs one yuan more. */
 const includedMetres = 3000
 
-/** What bringing an order costs, and what it would without the store's offer. In cents. */
-export function deliveryFee(store: Store, spent: number, position?: Point): { fee: number; before: number } {
+export interface DeliveryFee {
+  fee: number
+  /** Without the store's offer. */
+  before: number
+  /** What of it is for a long way. */
+  distance: number
+}
+
+/** What bringing an order costs. In cents. */
+export function deliveryFee(store: Store, spent: number, position?: Point): DeliveryFee {
   const metres = position ? metresBetween(store, position) : 0
-  const before = store.deliveryPrice + Math.max(0, Math.ceil((metres - includedMetres) / 1000)) * 100
+  const distance = Math.max(0, Math.ceil((metres - includedMetres) / 1000)) * 100
+  const before = store.deliveryPrice + distance
   const offer = store.offers.find(({ type, from = 0 }) => type === 'deliveryFeeDiscount' && spent >= from)
-  return { fee: Math.max(0, before - (offer?.off ?? 0)), before }
+  return { fee: Math.max(0, before - (offer?.off ?? 0)), before, distance }
 }
 
 /** Boxes for the dishes and a bag for each pocket. What is eaten at the store needs neither. */
-export function packingFee({ scene, store }: Cart, entries: PricedEntry[]): number {
-  if (scene !== 'takeaway') return 0
-  const bags = new Set(entries.map(({ pocket }) => pocket)).size
-  return bags * store.packingFee + sum(entries, ({ dish, num }) => dish.packingFee * num)
+export function packingFees({ scene, store }: Cart, entries: PricedEntry[]): { boxes: number; bags: number } {
+  if (scene !== 'takeaway') return { boxes: 0, bags: 0 }
+  const pockets = new Set(entries.map(({ pocket }) => pocket))
+  return { boxes: sum(entries, ({ dish, num }) => dish.packingFee * num), bags: pockets.size * store.packingFee }
 }
+
+export function packingFee(cart: Cart, entries: PricedEntry[]): number {
+  const { boxes, bags } = packingFees(cart, entries)
+  return boxes + bags
+}
+
+/** What sitting at a table costs: the service, and tableware for each guest. */
+export const servingFees = ({ scene }: Cart, guests: number): { serving: number; tableware: number } =>
+  scene === 'table' ? { serving: 200, tableware: 100 * Math.max(1, guests) } : { serving: 0, tableware: 0 }

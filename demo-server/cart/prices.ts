@@ -1,6 +1,7 @@
 import { isOn } from '../../src/common/utils/values'
 import { readOptionKey } from '../../src/core/components/goods-options'
 import { priceGoods } from '../../src/core/components/goods-price'
+import type { Purchase } from '../checkout/offers'
 import { cents } from '../money'
 import { perksOf } from '../perks'
 import { toGoodsInfo } from '../store/goods-info'
@@ -25,7 +26,9 @@ export interface PricedEntry extends CartEntry {
 
 export const orderModes: Record<Scene, number> = { takeaway: 1, table: 3, reserve: 4 }
 
-export function priceEntries(cart: Cart): PricedEntry[] {
+export const priceEntries = (cart: Cart): PricedEntry[] => withAddOns(cart, priceAtOffers(cart))
+
+function priceAtOffers(cart: Cart): PricedEntry[] {
   const unitsLeft = new Map<Dish, number>()
   return cart.entries.flatMap((entry) => {
     const dish = dishOf(entry.dishId)
@@ -40,6 +43,23 @@ export function priceEntries(cart: Cart): PricedEntry[] {
     return [{ ...entry, ...unit, dish, total, totalAfterOffers: total - offerUnits * saving, offerUnits }]
   })
 }
+
+/** Who spends enough on other dishes gets one of each add-on at its lower price. */
+function withAddOns({ store, scene }: Cart, entries: PricedEntry[]): PricedEntry[] {
+  const { from, prices } = store.terms.addOns ?? { from: Infinity, prices: {} }
+  const others = entries.filter(({ dish }) => !prices[dish.title])
+  if (scene !== 'takeaway' || sum(others, ({ totalAfterOffers }) => totalAfterOffers) < from) return entries
+  return entries.map((entry) => {
+    const price = prices[entry.dish.title]
+    return price ? { ...entry, offerUnits: 1, totalAfterOffers: entry.total - entry.dish.price + price } : entry
+  })
+}
+
+export const purchaseOf = ({ store }: Cart, entries: PricedEntry[]): Purchase => ({
+  store,
+  spent: sum(entries, ({ totalAfterOffers }) => totalAfterOffers),
+  hasDeals: entries.some(({ offerUnits }) => offerUnits),
+})
 
 /** One unit as this cart pays it, before promotions; nothing for picks that the dish does not have. */
 function priceUnit(cart: Cart, dish: Dish, { key }: CartEntry) {

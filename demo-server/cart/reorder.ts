@@ -17,6 +17,9 @@ export function reorder(cart: Cart, orderId: string): void {
   clearCart(cart)
   for (const entry of ordered) {
     const dish = dishOf(entry.dishId)
-    if (dish && !findFault(cart, dish, entry.key, entry.num)) cart.entries.push({ ...entry })
+    if (dish && !findFault(cart, dish, entry.key, entry.num)) cart.entries.push(toEntry(entry))
   }
 }
+
+/** An order may know more of its lines than a cart wants. */
+const toEntry = ({ dishId, key, pocket, num }: CartEntry): CartEntry => ({ dishId, key, pocket, num })

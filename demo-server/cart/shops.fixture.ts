@@ -18,12 +18,22 @@ import {
   upTo,
   welfare,
 } from '../town/menu'
-import { cheaperDelivery, moneyOff } from '../town/offers'
+import {
+  cheaperDelivery,
+  firstOrder,
+  gift,
+  memberPrices,
+  moneyOff,
+  newGuest,
+  pickupSaving,
+  vouchers,
+} from '../town/offers'
+import { addOns, choice, extraFee, option, service } from '../town/order-terms'
 import type { Shop } from '../town/shop'
 
 const address = '滨江路 704 号'
 
-/** Two small shops that have one dish for every rule. */
+/** Small shops that have one dish, and one offer, for every rule. */
 export const shops: Shop[] = [
   {
     title: '试味小馆',
@@ -77,5 +87,24 @@ export const shops: Shop[] = [
     packingFee: 0,
     mustOrder: '主食',
     menu: { 主食: [dish('米饭', 2, '🍚')], 热菜: [dish('炒肉', 30, '🍖')] },
+  },
+  {
+    title: '样样饭店',
+    thing: '🍱',
+    channels: ['家常菜'],
+    address,
+    content: '',
+    packingFee: 1,
+    deliveryPrice: 3,
+    isPunctual: true,
+    offers: [moneyOff(30, 6), newGuest(2), firstOrder(3), pickupSaving(1), gift(50, '可乐'), memberPrices(9), vouchers],
+    terms: {
+      coversDamage: true,
+      fees: [extraFee('冰袋', 1)],
+      services: [service('贺卡', '要写贺卡吗？', option('手写', 5), option('烫金', 9, '', [8, 10]))],
+      choices: [choice('保温袋', 2, '')],
+      addOns: addOns(40, { 甜汤: 1 }),
+    },
+    menu: { 套餐: [dish('套餐', 20, '🍱'), dish('甜汤', 5, '🥣')] },
   },
 ]

@@ -29,6 +29,7 @@ const offerMarks: Record<string, [string, string]> = {
   newMember: ['新', green],
   mallNewMember: ['首', green],
   deliveryFeeDiscount: ['配', blue],
+  selfPickup: ['取', blue],
   zhunshibao: ['准', blue],
   couponCollect: ['券', gold],
   redPacket: ['红', red],

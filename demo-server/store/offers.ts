@@ -8,6 +8,7 @@ import { sum } from '../sum'
 import type { Offer, Store } from '../town/records'
 import { isExchangeable, isSpendable, redPacketsOf, storePacketOf, type RedPacket } from '../wallet/red-packets'
 import { hasVoucherPack, voucherPackOf } from '../wallet/vouchers'
+import { svipPacketAt } from './svip-packet'
 
 export const toStoreOffers = (store: Store, customerId: string): StoreOffers => ({
   id: store.id,
@@ -42,12 +43,8 @@ function vouchersAt(store: Store, customerId: string): StoreOffers['coupons'] {
   }
 }
 
-/** Super members give one of their red packets for the store's; who has none left gets the store's once. */
 function svipOfferAt(store: Store, customerId: string): SvipOffer {
   const offered = storePacketOf(store, 'svip')
-  const packets = packetsOf(customerId, 'svip')
-  const toGive = packets.find(isExchangeable)
-  const hasStorePacket = packets.some(({ storeId }) => storeId === store.id)
   return {
     status: offered ? 1 : 0,
     member_status: perksOf(customerId).isSuperMember ? 1 : 0,
@@ -57,13 +54,7 @@ function svipOfferAt(store: Store, customerId: string): SvipOffer {
       use_days_limit: 30,
       title: offered?.title ?? '',
     },
-    svip_redpacket: {
-      id: store.id,
-      take_status: toGive ? 'exchange' : hasStorePacket ? '' : 'take',
-      exchange_id: toGive?.id ?? 0,
-      discount: yuan(toGive?.off ?? 0),
-      store_redpacket: { id: store.id },
-    },
+    svip_redpacket: svipPacketAt(store, customerId),
   }
 }
 
@@ -113,6 +104,7 @@ const groups: Record<string, [title: string, label: string]> = {
   newMember: ['新客优惠', '新'],
   mallNewMember: ['新客优惠', '新'],
   deliveryFeeDiscount: ['配送优惠', '配'],
+  selfPickup: ['自取优惠', '取'],
   grant: ['下单有礼', '赠'],
   svipRedpacket: ['会员优惠', '会'],
   couponCollect: ['代金券', '券'],

@@ -46,6 +46,9 @@ export const channels: Channel[] = Object.entries(tree).flatMap(([title, { thing
   return [{ id, parentId: 0, title, thing }, ...below]
 })
 
+/** The channel of all that is eaten hot. */
+export const mealsChannel = channels.find(({ title }) => title === '美食外卖')!.id
+
 /** The channels with these titles, and those above them. */
 export function channelIds(titles: ChannelTitle[]): number[] {
   const chosen = channels.filter(({ title }) => (titles as string[]).includes(title))

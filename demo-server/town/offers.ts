@@ -32,11 +32,20 @@ export const cheaperDelivery = (from: number, off: number): Offer => ({
   off: cents(off),
 })
 
+/** For who saves the rider a way. */
+export const pickupSaving = (off: number): Offer => ({
+  type: 'selfPickup',
+  title: `到店自取立减${off}元`,
+  label: `自取减${off}`,
+  off: cents(off),
+})
+
 export const gift = (from: number, what: string): Offer => ({
   type: 'grant',
   title: `满${from}元赠${what}`,
   label: `满${from}赠${what}`,
   from: cents(from),
+  gift: what,
 })
 
 export const memberPrices = (tenths: number): Offer => ({

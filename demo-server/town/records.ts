@@ -1,3 +1,5 @@
+import type { OrderTerms } from './order-terms'
+
 /** The town as the platform keeps it. Money is in whole cents everywhere in here; presenters turn it into yuan. */
 
 export interface Area {
@@ -48,6 +50,7 @@ export interface Store {
   menuLayout: 1 | 2 | 3 | 4 | 5
   menuComesWhole: boolean
   hasPockets: boolean
+  offersDelivery: boolean
   offersPickup: boolean
   offersTables: boolean
   offersReservations: boolean
@@ -64,6 +67,7 @@ export interface Store {
   praise: string[]
   /** Chain that this store is a branch of; 0 when it stands alone. */
   chainId: number
+  terms: OrderTerms
 }
 
 /** `type` names the kind (and the icon) of the offer, such as "discount" for money off from an amount. */
@@ -74,6 +78,8 @@ export interface Offer {
   /** "Money off" offers: from this amount, this much less. */
   from?: number
   off?: number
+  /** What is given along, where it is no money. */
+  gift?: string
 }
 
 export interface Category {

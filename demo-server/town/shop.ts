@@ -1,9 +1,10 @@
 import { cents } from '../money'
 import { areasAt } from './areas'
-import { channelIds, type ChannelTitle } from './channels'
+import { channelIds, mealsChannel, type ChannelTitle } from './channels'
 import { doorOf } from './door'
 import { figure } from './figure'
 import type { Menu, MenuDish } from './menu'
+import { usualTerms, type OrderTerms } from './order-terms'
 import type { Category, Dish, Store } from './records'
 import { pictured } from './tints'
 
@@ -15,6 +16,7 @@ type Switches = Pick<
   | 'menuLayout'
   | 'menuComesWhole'
   | 'hasPockets'
+  | 'offersDelivery'
   | 'offersPickup'
   | 'offersTables'
   | 'offersReservations'
@@ -51,6 +53,7 @@ export interface Shop extends Partial<Switches> {
   mustOrder?: string
   /** What the branches of one chain have in common. */
   chain?: string
+  terms?: Partial<OrderTerms>
 }
 
 /** What a shop has once it is open: its records, with ids. */
@@ -90,6 +93,7 @@ export function openShop(shop: Shop, id: number, chainId: number): OpenShop {
       menuLayout: shop.menuLayout ?? 2,
       menuComesWhole: shop.menuComesWhole ?? false,
       hasPockets: shop.hasPockets ?? false,
+      offersDelivery: shop.offersDelivery ?? true,
       offersPickup: shop.offersPickup ?? true,
       offersTables: shop.offersTables ?? false,
       offersReservations: shop.offersReservations ?? false,
@@ -100,10 +104,13 @@ export function openShop(shop: Shop, id: number, chainId: number): OpenShop {
       isPunctual: shop.isPunctual ?? false,
       mark: shop.mark ?? '',
       praise: shop.praise ?? [],
+      terms: { ...usualTerms, asksTableware: isMeal(shop), ...shop.terms },
     },
     ...numbered(shop, id),
   }
 }
+
+const isMeal = ({ channels }: Shop) => channelIds(channels).includes(mealsChannel)
 
 /** "17:00-26:00" in minutes since midnight; a shop that closes after midnight counts on. */
 function readHours(hours: string): [from: number, to: number] {

@@ -64,6 +64,21 @@ test.each<[string, (store: Store) => unknown]>([
     'tables, reservations, queue and bill',
     (store) => store.offersTables && store.offersReservations && store.offersQueue && store.offersPaybill,
   ],
+  ['pick-up only', ({ offersDelivery, offersPickup }) => offersPickup && !offersDelivery],
+  ['delivery at once only', ({ terms }) => terms.delivers === 'now'],
+  ['delivery at a booked time only', ({ terms }) => terms.delivers === 'booked'],
+  ['a note that it needs', ({ terms }) => terms.needsNote],
+  ['a service that it needs', ({ terms }) => terms.services.some(({ isRequired }) => isRequired)],
+  ['a fee with a reason', ({ terms }) => terms.fees.some(({ reason }) => reason)],
+  ['something small to add', ({ terms }) => terms.choices.length],
+  ['special prices that rule out other offers', ({ terms }) => terms.keepsDealsApart],
+  ['an offer for new guests', ({ offers }) => offers.some(({ type }) => type === 'newMember')],
+  [
+    'add-ons from its menu',
+    ({ id, terms }) =>
+      terms.addOns &&
+      Object.keys(terms.addOns.prices).every((title) => dishesOf(id).some((dish) => dish.title === title)),
+  ],
   ['a chain of three', ({ chainId }) => stores.filter((store) => chainId && store.chainId === chainId).length >= 3],
 ])('some store has %s', (_, has) => expect(stores.some(has)).toBe(true))
 

@@ -14,39 +14,46 @@ export interface RedPacket {
   kind: PacketKind | 'gift'
   title: string
   off: number
+  /** Leaves so many tenths of the price instead of taking an amount off; 0 = takes `off`. */
+  tenths: number
   /** Least to spend; 0 = no threshold. */
   from: number
+  since: Date
   until: Date
   scene: 'takeaway' | 'errand'
   isUsed: boolean
   /** The store that has made it a larger one, to be spent there; 0 = good everywhere. */
   storeId: number
+  /** What it was before a store made it larger. */
+  before?: Worth
   /** What the platform gives away by this id was taken; 0 for all others. */
   giftId: number
 }
+
+type Worth = Pick<RedPacket, 'title' | 'off' | 'from'>
 
 const packets: RedPacket[] = []
 
 export const redPacketsOf = (memberId: string): RedPacket[] => packets.filter((packet) => packet.memberId === memberId)
 
-type Origin = 'storeId' | 'giftId'
+type Usual = 'storeId' | 'giftId' | 'tenths' | 'since'
 
 export function giveRedPacket(
-  given: Omit<RedPacket, 'id' | 'isUsed' | Origin> & Partial<Pick<RedPacket, Origin>>,
+  given: Omit<RedPacket, 'id' | 'isUsed' | Usual> & Partial<Pick<RedPacket, Usual>>,
 ): RedPacket {
-  const packet = { storeId: 0, giftId: 0, ...given, id: packets.length + 1, isUsed: false }
+  const packet = { storeId: 0, giftId: 0, tenths: 0, since: now(), ...given, id: packets.length + 1, isUsed: false }
   packets.push(packet)
   return packet
 }
 
-export const isSpendable = (packet: RedPacket) => !packet.isUsed && packet.until > now()
+export const isSpendable = ({ isUsed, until }: Pick<RedPacket, 'isUsed' | 'until'>) => !isUsed && until > now()
 
 /** Can still be turned into a store's own. */
 export const isExchangeable = (packet: RedPacket) =>
   isSpendable(packet) && packet.storeId === 0 && packet.scene === 'takeaway'
 
 /** What stores that take part make of a red packet; nothing at the others. */
-export function storePacketOf(store: Store, kind: PacketKind): Pick<RedPacket, 'title' | 'off' | 'from'> | undefined {
+export function storePacketOf(store: Store, kind: PacketKind): Worth | undefined {
   const off = { svip: 800, vip: 700, meal: 1000 }[kind]
   return store.takesMemberPrices ? { title: `${store.title}专享红包`, off, from: 0 } : undefined
 }
@@ -58,7 +65,17 @@ export function exchangeRedPacket(memberId: string, packetId: number, kind: Pack
   if (!packet || packet.kind !== kind) refuse('红包不存在')
   if (!better) refuse('本店不支持兑换红包')
   if (!isExchangeable(packet)) refuse('该红包已使用或已兑换，请刷新后重试')
-  return Object.assign(packet, better, { storeId: store.id })
+  const { title, off, from } = packet
+  return Object.assign(packet, better, { storeId: store.id, before: { title, off, from } })
+}
+
+export const canUndoExchange = (packet: RedPacket) => !!packet.before && isSpendable(packet)
+
+/** Makes a store's red packet what it was before. */
+export function undoExchange(memberId: string, packetId: number): void {
+  const packet = redPacketsOf(memberId).find(({ id }) => id === packetId)
+  if (!packet || !canUndoExchange(packet)) refuse('该红包不能撤销兑换')
+  Object.assign(packet, packet.before, { storeId: 0, before: undefined })
 }
 
 onMerge((goneId, memberId) => {

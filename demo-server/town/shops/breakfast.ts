@@ -134,8 +134,9 @@ export const breakfastShops: Shop[] = [
     thing: '🫓',
     channels: ['包子早点'],
     address: '学府路 476 号',
-    content: '绿豆面，薄脆自己炸',
-    minimum: 8,
+    content: '绿豆面，薄脆自己炸，送到就不脆了',
+    minimum: 0,
+    offersDelivery: false,
     menu: {
       煎饼: [
         dish('招牌煎饼', 8, '🫓', '一个蛋、薄脆', extras({ 加蛋: 1.5, 加里脊: 4, 加火腿肠: 2, 加辣条: 1 })),

@@ -1,5 +1,6 @@
 import { choices, dish, extras, inStock, labelled, memberPrice, sizes, sold, was } from '../menu'
 import { firstOrder, gift, memberPrices, moneyOff, vouchers } from '../offers'
+import { option, service } from '../order-terms'
 import type { Shop } from '../shop'
 
 const wrapped = choices({ 包装: ['牛皮纸', '雾面白', '深灰'], 贺卡: ['手写', '不要'] })
@@ -20,6 +21,12 @@ export const flowerShops: Shop[] = [
     menuLayout: 3,
     takesPreorders: true,
     offers: [moneyOff(199, 20), memberPrices(9), vouchers],
+    terms: {
+      needsNote: true,
+      noteHint: '贺卡上写什么？不用写就填“无”',
+      readyNotes: ['无', '生日快乐', '早日康复', '谢谢你'],
+      services: [service('专人送花', '需要专人捧着花送到吗？', option('专人手捧', 15, '不和别的订单拼车', [8, 20]))],
+    },
     menu: {
       花束: [
         dish('十一枝红玫瑰', 129, '🌹', '一心一意', sold(430, 152), wrapped, together),
@@ -73,6 +80,11 @@ export const flowerShops: Shop[] = [
     deliveryPrice: 10,
     deliveryMinutes: 90,
     offers: [gift(100, '营养土一袋'), moneyOff(200, 25)],
+    terms: {
+      delivers: 'booked',
+      timeHint: '大株绿植需要两人搬运，请选一个家里有人的时间',
+      confirmsAddress: true,
+    },
     menu: {
       室内绿植: [
         dish('龟背竹', 78, '🌿', '', sizes({ 小盆: 0, 大盆: 60 })),

@@ -77,6 +77,7 @@ export const freshMarkets: Shop[] = [
     address: '梧桐路 356 号',
     content: '不甜包退，拍照就行',
     notice: '按斤卖的水果会有一两上下，多退少补。',
+    terms: { coversDamage: true, keepsDealsApart: true },
     menu: orchard,
     menuLayout: 1,
     sailed: 1880,

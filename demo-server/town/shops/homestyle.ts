@@ -14,7 +14,8 @@ import {
   was,
   type Menu,
 } from '../menu'
-import { cheaperDelivery, gift, memberPrices, moneyOff, vouchers } from '../offers'
+import { cheaperDelivery, gift, memberPrices, moneyOff, newGuest, vouchers } from '../offers'
+import { choice } from '../order-terms'
 import type { Shop } from '../shop'
 
 const portions = sizes({ 例份: 0, 大份: 14 }, '分量')
@@ -130,6 +131,10 @@ export const homestyleKitchens: Shop[] = [
     address: '江南大道 688 号',
     content: '三代人的江南家常味',
     notice: '堂食可订包厢；外送菜与米饭分装，汤类加双层密封。',
+    terms: {
+      notice: '雨天路滑，骑手会晚到几分钟，请多包涵',
+      choices: [choice('保温袋', 2, '天冷，到手还是烫的', 'hot', true), choice('公筷公勺', 0.5, '一家人吃饭用得上')],
+    },
     menu: courtyard,
     mustOrder: '米饭主食',
     menuComesWhole: true,
@@ -178,7 +183,7 @@ export const homestyleKitchens: Shop[] = [
     channels: ['家常菜', '粉面馆'],
     address: '望江路 336 号',
     content: '现包现煮，也卖生饺',
-    offers: [moneyOff(30, 5), cheaperDelivery(25, 2)],
+    offers: [newGuest(2), moneyOff(30, 5), cheaperDelivery(25, 2)],
     menu: {
       水饺: [
         dish('猪肉白菜饺（15只）', 18, '🥟', '', choices({ 做法: ['煮好', '生的，自己煮'] })),

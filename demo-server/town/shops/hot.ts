@@ -16,6 +16,7 @@ import {
   type Menu,
 } from '../menu'
 import { cheaperDelivery, firstOrder, gift, memberPrices, moneyOff, vouchers } from '../offers'
+import { extraFee, option, required, service } from '../order-terms'
 import type { Shop } from '../shop'
 
 const spicy = choices({ 辣度: ['微辣', '中辣', '重辣', '不要辣'] })
@@ -194,6 +195,20 @@ export const hotKitchens: Shop[] = [
     deliveryMinutes: 55,
     packingFee: 5,
     offers: [moneyOff(200, 30), gift(150, '酸梅汤一扎')],
+    terms: {
+      fees: [extraFee('炉具清洗', 3)],
+      services: [
+        required(
+          service(
+            '锅和炉子',
+            '没有锅可吃不了火锅，需要我们带上吗？',
+            option('家里有锅', 0),
+            option('借一套', 12, '电磁炉和鸳鸯锅，吃完来收', [10, 22]),
+            option('一次性锅', 9, '自热，带不带回家都行'),
+          ),
+        ),
+      ],
+    },
     menu: {
       锅底: [dish('牛油红锅', 48, '🫕', '', spicy), dish('番茄鸳鸯锅', 56, '🍅'), dish('菌汤锅', 42, '🍄')],
       荤菜: [

@@ -1,5 +1,6 @@
 import { atLeast, dish, extras, labelled, memberPrice, secondHalfPrice, sold, special, was } from '../menu'
 import { cheaperDelivery, firstOrder, gift, memberPrices, moneyOff, secondHalf, specials, vouchers } from '../offers'
+import { addOns, extraFee } from '../order-terms'
 import type { Shop } from '../shop'
 import { supermarket } from './supermarket'
 import { range } from './supermarket/shelf'
@@ -14,6 +15,7 @@ export const markets: Shop[] = [
     address: '江南大道 632 号',
     content: '上千种日用百货，一小时到家',
     notice: '冷冻商品用保温袋单独送；称重商品多退少补。',
+    terms: { addOns: addOns(59, { '有芯卷纸 10 卷': 15.9, '厨房湿巾 80 片': 6.9, '薰衣草洗衣液 1kg': 9.9 }) },
     menu: supermarket,
     menuLayout: 4,
     score: 4.7,
@@ -37,6 +39,7 @@ export const markets: Shop[] = [
     deliveryMinutes: 20,
     packingFee: 0,
     offers: [secondHalf, firstOrder(3)],
+    terms: { delivers: 'now' },
     menu: {
       热食: [
         dish('关东煮（5串）', 12, '🍢', '萝卜、鱼丸、海带、魔芋、豆腐', sold(1560, 340)),
@@ -113,6 +116,7 @@ export const markets: Shop[] = [
     deliversItself: true,
     packingFee: 0,
     offers: [moneyOff(99, 12), vouchers],
+    terms: { fees: [extraFee('夜间配送补贴', 2, '深夜骑手少，每单加收 2 元，全部付给骑手。')] },
     menu: {
       啤酒: [
         dish('冰镇鲜啤（1L）', 28, '🍺', '当天酿', sold(890, 230), memberPrice(25.2)),

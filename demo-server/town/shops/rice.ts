@@ -1,5 +1,5 @@
 import { choices, dish, extras, labelled, memberPrice, notAlone, sizes, sold, special, was } from '../menu'
-import { cheaperDelivery, firstOrder, memberPrices, moneyOff, vouchers } from '../offers'
+import { cheaperDelivery, firstOrder, memberPrices, moneyOff, pickupSaving, vouchers } from '../offers'
 import type { Shop } from '../shop'
 
 const spicy = choices({ 辣度: ['不辣', '微辣', '中辣'] })
@@ -103,7 +103,7 @@ export const riceShops: Shop[] = [
     channels: ['轻食沙拉'],
     address: '江南大道 604 号',
     content: '热量写在盒子上',
-    offers: [moneyOff(45, 6), firstOrder(5)],
+    offers: [moneyOff(45, 6), pickupSaving(2), firstOrder(5)],
     mark: '新店',
     menu: {
       能量碗: [
