@@ -8,6 +8,11 @@ export function yuanText(cents: number): string {
   return String(yuan(cents))
 }
 
+/** Cents as a price tag has them: 1950 → "19.50". */
+export function priceText(cents: number): string {
+  return (cents / 100).toFixed(2)
+}
+
 /** Yuan as the app sends them, a number or typed text, in cents; what is no amount counts as 0. */
 export function cents(amount: number | string | undefined): number {
   const value = Math.round(Number(amount) * 100)

@@ -1,10 +1,22 @@
 import { randomUUID } from 'node:crypto'
 import type { BrowserContext } from 'playwright-core'
 import { inject } from 'vitest'
-import type { Desk } from '../demo-server/desk/desk'
-import type { DeskOrder } from '../demo-server/desk/orders'
+import type { DeskOrder, DeskReply } from '../demo-server/desk/orders'
 
 export type TestDesk = Awaited<ReturnType<typeof openDesk>>
+
+async function ask(wish: DeskOrder, name = ''): Promise<DeskReply> {
+  const reply = await fetch(new URL('desk', inject('address')), {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-desk': name },
+    body: JSON.stringify(wish),
+  })
+  if (!reply.ok) throw new Error(`The desk refused ${JSON.stringify(wish)}`)
+  return reply.json()
+}
+
+/** A member that no other test has, with money on the account and a home in the town. */
+export const enrolMember = async (wish: NonNullable<DeskOrder['enrol']> = {}) => (await ask({ enrol: wish })).member!
 
 /** Lets a test steer the demo platform for its own phone alone. Routes are named as in "POST tovmo/auth/login". */
 export async function openDesk(context: BrowserContext) {
@@ -12,15 +24,7 @@ export async function openDesk(context: BrowserContext) {
   await context.setExtraHTTPHeaders({ 'x-desk': name })
 
   /** Arranges anything that a desk knows. */
-  async function order(wish: DeskOrder): Promise<Desk> {
-    const reply = await fetch(new URL('desk', inject('address')), {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', 'x-desk': name },
-      body: JSON.stringify(wish),
-    })
-    if (!reply.ok) throw new Error(`The desk refused ${JSON.stringify(wish)}`)
-    return reply.json()
-  }
+  const order = (wish: DeskOrder) => ask(wish, name)
 
   return {
     order,
@@ -36,6 +40,11 @@ export async function openDesk(context: BrowserContext) {
     /** What the app has told the operator of failures on the phone. */
     reports: async () => (await order({})).reports,
     markPaid: (kind: string, id: string) => order({ pay: { kind, id } }),
+    /** Orders something for a member, and answers the order's id. */
+    orderFor: async (wish: NonNullable<DeskOrder['orderFor']>) => (await order({ orderFor: wish })).orderId!,
+    /** Moves an order on by one step, or until it has a status. */
+    moveOn: (id: number | string, until?: NonNullable<DeskOrder['moveOn']>['until']) =>
+      order({ moveOn: { id, until } }),
     push: (push: NonNullable<DeskOrder['push']>) => order({ push }),
   }
 }

@@ -1,5 +1,6 @@
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, inject } from 'vitest'
+import type { MemberProfile } from '../src/records/platform'
 import { openDesk, type TestDesk } from './desk'
 
 let browser: Browser
@@ -27,8 +28,17 @@ export interface Phone {
 
 const position = { latitude: 30.2074, longitude: 120.2053 }
 
+interface PhoneOptions {
+  located?: boolean
+  /** Is signed in from the start. */
+  member?: MemberProfile
+}
+
 /** A fresh phone with the app open at a path. */
-export async function openApp(path = '/pages/home/index', { located = true } = {}): Promise<Phone> {
+export async function openApp(
+  path = '/pages/home/index',
+  { located = true, member }: PhoneOptions = {},
+): Promise<Phone> {
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     deviceScaleFactor: 2,
@@ -36,6 +46,7 @@ export async function openApp(path = '/pages/home/index', { located = true } = {
     hasTouch: true,
     locale: 'zh-CN',
     reducedMotion: 'reduce',
+    ...(member && { storageState: signedInAs(member) }),
     ...(located && { geolocation: position, permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] }),
   })
   const desk = await openDesk(context)
@@ -53,6 +64,16 @@ export async function openApp(path = '/pages/home/index', { located = true } = {
   await phone.open(path)
   return phone
 }
+
+const signedInAs = (member: MemberProfile) => ({
+  cookies: [],
+  origins: [
+    {
+      origin: new URL(inject('address')).origin,
+      localStorage: [{ name: 'userInfo', value: JSON.stringify({ member }) }],
+    },
+  ],
+})
 
 /** The page on top; those below it stay in the document. */
 export const topPage = (page: Page) => page.locator('section.page:not([inert])').last()

@@ -4,12 +4,13 @@ import { issueCard } from '../member-card/cards'
 import { enrol } from '../members'
 import { estates } from '../town/streets'
 import { giveRedPacket, type PacketKind, type RedPacket } from '../wallet/red-packets'
+import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
 const mobile = '13800002233'
 const password = process.env.DEMO_MEMBER_PASSWORD || 'xiaoman88'
 
-const { id } = enrol({
+const member = enrol({
   id: '10000001',
   mobile,
   nickname: '林小满',
@@ -18,6 +19,7 @@ const { id } = enrol({
   balance: 12860,
   points: 860,
 })
+const { id } = member
 
 const addresses: [place: string, number: string, tag: Address['tag'], name?: string][] = [
   ['南山别苑', '5 幢 301', '', '王阿姨'],
@@ -43,6 +45,8 @@ const packets: [kind: PacketKind, title: string, off: number, scene?: RedPacket[
 for (const [kind, title, off, scene = 'takeaway'] of packets) {
   giveRedPacket({ memberId: id, kind, title, off, scene, from: 0, until: addDays(new Date(), 20) })
 }
+
+orderAsUsual(member)
 
 /** Stands where an operator's name would, so that whoever tries the app can get in. */
 export const signInHint = `体验账号 ${mobile} 密码 ${password}`

@@ -11,6 +11,8 @@ export interface Bill {
   title: string
   logo?: string
   payBefore?: Date
+  /** Can also be paid in person: to who brings it. */
+  byHand?: 'delivery'
 }
 
 export interface Payment {

@@ -2,11 +2,12 @@ import type { PayChoices, PayOrder } from '../../src/records/payment'
 import { Beside, refuse, type Ask, type Routes } from '../ask'
 import { now } from '../clock'
 import { findMember, type Member } from '../members'
-import { yuanText } from '../money'
+import { priceText, yuanText } from '../money'
 import { openBill, settle, type Bill } from './payables'
 import { prepare } from './provider'
 
-const ways = { wechat: '微信支付', alipay: '支付宝', credit: '余额支付' }
+const providers = { wechat: '微信支付', alipay: '支付宝' }
+const byHand = { delivery: '货到付款' }
 
 function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
   const { id = '', order_type: kind = '', pay_type: way = 'wechat' } = data
@@ -24,16 +25,21 @@ function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
     member.balance -= bill.amount
     return ''
   }
-  if (!Object.hasOwn(ways, way)) refuse('暂不支持这种支付方式')
+  if (way === bill.byHand) {
+    settle(kind, id, { way, memberId: member.id })
+    return ''
+  }
+  if (!Object.hasOwn(providers, way)) refuse('暂不支持这种支付方式')
   return prepare({ kind, id, way, memberId: member.id, amount: bill.amount })
 }
 
 function listing(bill: Bill, member: Member) {
+  const ways = { ...providers, credit: '余额支付', ...(bill.byHand && { [bill.byHand]: byHand[bill.byHand] }) }
   const secondsLeft = bill.payBefore ? (bill.payBefore.getTime() - now().getTime()) / 1000 : 0
   return {
     payment: Object.entries(ways).map(([value, title]) => ({ value, title, image: '', desc: '' })),
     order: {
-      fee: yuanText(bill.amount),
+      fee: priceText(bill.amount),
       pay_endtime: Math.max(0, Math.round(secondsLeft)),
       logo: bill.logo ?? '',
       store_title: bill.title,

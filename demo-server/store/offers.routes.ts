@@ -16,6 +16,7 @@ import {
 import { takeVoucherPack } from '../wallet/vouchers'
 import { askedStore } from './asked'
 import { toStoreOffers } from './offers'
+import { svipPacketAt } from './svip-packet'
 
 export default {
   'GET tovmo/store/goods/activity': (ask) => ({ store: toStoreOffers(askedStore(ask), ask.customer.id) }),
@@ -30,7 +31,7 @@ export default {
     const given = Number(ask.data.oldid)
     const packet = given ? exchangeRedPacket(memberId, given, 'svip', store) : takeStorePacket(memberId, store)
     return {
-      svip_redpacket: toStoreOffers(store, memberId).svip.svip_redpacket,
+      svip_redpacket: svipPacketAt(store, memberId),
       redpacket_id: packet.id,
     }
   },
@@ -65,7 +66,7 @@ const toAmounts = ({ title, off, from }: Pick<RedPacket, 'title' | 'off' | 'from
 function takeStorePacket(memberId: string, store: Store): RedPacket {
   const offered = storePacketOf(store, 'svip') ?? refuse('本店没有会员红包')
   if (!perksOf(memberId).isSuperMember) refuse('开通超级会员后即可领取')
-  if (toStoreOffers(store, memberId).svip.svip_redpacket.take_status !== 'take') refuse('您已经领取过了')
+  if (svipPacketAt(store, memberId).take_status !== 'take') refuse('您已经领取过了')
   return giveRedPacket({
     ...offered,
     memberId,

@@ -1,6 +1,8 @@
+import type { DiyItem } from '../../src/records/decorated-page'
 import type { WelfareOffer } from '../../src/records/store'
+import { groupGuide } from '../pages/gallery/guides'
 import { perksOf } from '../perks'
-import { scanCode } from '../pictures'
+import { picture, scanCode } from '../pictures'
 import type { Store } from '../town/records'
 import { dishesOf } from '../town/town'
 
@@ -10,3 +12,9 @@ export function toWelfareOffer(store: Store, customerId: string): WelfareOffer {
   if (perksOf(customerId).friendOf.has(store.id)) return { status: 1, url: '' }
   return { status: 3, url: scanCode(`${store.title}好友福利`) }
 }
+
+/** Checkout invites to the store's group, where there is one. */
+export const welfareGuides = (store: Store, customerId: string): DiyItem[] =>
+  toWelfareOffer(store, customerId).status === 3
+    ? [{ ...groupGuide, params: { ...groupGuide.params, title: `${store.title}福利群`, logo: picture(store.picture) } }]
+    : []

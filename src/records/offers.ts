@@ -1,3 +1,4 @@
+import type { SvipPacket } from './order-quote'
 import type { Figure, Loose } from './platform'
 
 /** Everything a store offers, as its offers sheet lists it. */
@@ -103,7 +104,7 @@ export interface MealRedpacket {
 }
 
 export interface SvipExchange {
-  svip_redpacket: SvipOffer['svip_redpacket']
+  svip_redpacket: SvipPacket
   redpacket_id: Figure
 }
 
@@ -126,7 +127,10 @@ declare global {
     'POST tovmo/channel/redpacket/get': { ask: { id: Figure }; reply: string }
     'POST tovmo/channel/redpacket/gift': { ask: { agentid: Figure }; reply: string }
     /** Takes a store's red packet for super members, for `oldid` if one is given. */
-    'POST tovmo/order/create/exchange': { ask: { sid: Figure; id: Figure; oldid?: Figure }; reply: SvipExchange }
+    'POST tovmo/order/create/exchange': {
+      ask: { sid: Figure; id: Figure; oldid?: Figure; discount?: Figure }
+      reply: SvipExchange
+    }
     'GET vipRedpacket/index/exchange': { ask: { exchange_id: Figure }; reply: VipExchange }
     'POST vipRedpacket/index/exchange': { ask: { exchange_id: Figure; redpacket_id: Figure }; reply: string }
     'POST mealRedpacket/meal/do_exchange': {

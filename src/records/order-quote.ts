@@ -23,6 +23,17 @@ export interface CheckoutQuestion {
   /** One unit more or less of an add-on goods. */
   goods_id?: Figure
   sign?: '' | '+' | '-'
+  sceneAddressId?: Figure
+  oauth?: 1
+  /** 1 = the page is shown again. */
+  force?: 1
+}
+
+export interface OrderSubmission extends Pick<
+  CheckoutQuestion,
+  'sid' | 'extra' | 'is_buysvip' | 'is_pindan' | 'pindan_id' | 'phf_id' | 'phf_buytype'
+> {
+  template_type?: string
 }
 
 /** The order as the customer can confirm it now. */
@@ -307,4 +318,16 @@ export interface NoteReply {
   /** The store's ready notes; `invoice_status` 1 = gives invoices. */
   store: { order_note: string[]; invoice_status: Loose }
   invoices: { id: Figure; title: string }[]
+}
+
+declare global {
+  interface PlatformRoutes {
+    /** Both answer alike: when the page opens, and after every choice. */
+    'GET tovmo/order/create/index': { ask: CheckoutQuestion; reply: CheckoutReply }
+    'POST tovmo/order/create/index': { ask: CheckoutQuestion; reply: CheckoutReply }
+    /** Answers the id of the new order. */
+    'POST tovmo/order/create/submit': { ask: OrderSubmission; reply: Figure }
+    'GET tovmo/order/create/note': { ask: { sid: Figure; type?: string }; reply: NoteReply }
+    'POST tovmo/member/invoice': { ask: { title: string; recognition: string }; reply: string }
+  }
 }

@@ -91,8 +91,8 @@ export interface Order {
   location_x: Figure
   /** Longitude. */
   location_y: Figure
-  /** `points` stay in view. */
-  map: { markers: MapMarker[]; points: MapPoint[] }
+  /** `points` stay in view, `line` is the rider's way. */
+  map: { markers: MapMarker[]; points: MapPoint[]; line: MapPoint[] }
 
   /** What the store scans, and the same to read out. */
   qrcode: string
@@ -262,4 +262,36 @@ export interface PrivacyNumber {
   extension: string
   /** Both, as they are dialled. */
   secret_all: string
+}
+
+/** Who is called about an order. */
+export interface PrivacyCall {
+  order_id: Figure
+  ordersn: string
+  type: 'store' | 'deliveryer'
+  /** "errander" = an errand; absent = an order of a store. */
+  orderType?: string
+}
+
+export interface OrderListQuestion {
+  /** 0 all, 5 to be reviewed, 6 with refunds. */
+  status: Figure
+  page: Figure
+  psize: Figure
+  /** 1 = wants to know of the order under way. */
+  order_remind?: 1
+}
+
+declare global {
+  interface PlatformRoutes {
+    'GET tovmo/order/index/index': { ask: OrderListQuestion; reply: OrderListReply }
+    'GET tovmo/order/index/order': { ask: { id: Figure }; reply: OrderReply }
+    'POST tovmo/order/index/cancel': { ask: { id: Figure }; reply: string }
+    'POST tovmo/order/index/end': { ask: { id: Figure }; reply: string }
+    'POST tovmo/order/index/remind': { ask: { id: Figure }; reply: string }
+    'POST tovmo/order/index/fan2_qrcode': { ask: { id: Figure }; reply: string }
+    'POST tovmo/order/index/delete': { ask: { id: Figure }; reply: string }
+    /** `errno` -2 = the order is too old for it. */
+    'POST yinsihao/yinsihao': { ask: PrivacyCall; reply: { data: PrivacyNumber } }
+  }
 }

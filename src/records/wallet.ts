@@ -38,3 +38,10 @@ export interface MemberRedPacket extends PacketValue {
   /** Why the order at hand cannot use it. */
   disabled_reason: string
 }
+
+declare global {
+  interface PlatformRoutes {
+    /** Makes a store's red packet what it was before the exchange. */
+    'POST tovmo/member/redPacket/cancel_exchange': { ask: { id: Figure }; reply: string }
+  }
+}

@@ -4,7 +4,7 @@ import { caption, card, grey, ink, inset, red } from '../look'
 
 const white = '#ffffff'
 
-const groupGuide: Block = {
+export const groupGuide = {
   id: 'groupGuide',
   params: { title: '滨江花园美食群', btnText: '去进群', link: '/pages/diy/index?id=guides', showClose: 1 },
   style: {
@@ -25,7 +25,7 @@ const groupGuide: Block = {
     { text: '每天 3 个红包', color: red, background: '#fef0f0', showIcon: 1, icon: 'redpacket' },
     { text: '邻居推荐', color: '#8a5a1c', background: '#fdf1dc' },
   ],
-}
+} satisfies Block
 
 const floatingGuide = (position: 'top' | 'bottom', title: string, distance: number): Block => ({
   ...groupGuide,

@@ -1,0 +1,27 @@
+import type { Member } from '../members'
+import { orderFor } from '../orders/ready-made'
+
+const [day, minute] = [24, 1 / 60]
+
+/** What the demo's member has ordered so far, from long ago until just now. */
+export function orderAsUsual(member: Member): void {
+  const { id: memberId, points, balance } = member
+  // Vouchers and red packets are left for who tries the app.
+  const spared = { redpacket_id: 0, coupon_id: 0 }
+  const order = (sid: number, hoursAgo: number, dishes: string[], more = {}) =>
+    orderFor({ memberId, sid, hoursAgo, dishes, draft: spared, ...more })
+
+  order(1, 19 * day, ['红烧牛肉粉', '桂花酸梅汤']).isReviewed = true
+  order(7, 16 * day, ['芋泥波波奶茶', '肉松小贝']).isReviewed = true
+  order(62, 12 * day, ['三层抽纸 6 包'], { draft: { ...spared, yinsihao_status: 1 } }).isReviewed = true
+  order(52, 9 * day, ['奶油草莓'], { closedBecause: '商家今天没有进到草莓' })
+  order(1, 5 * day, ['红烧牛肉粉', '鲜肉煎饺（8只）', '拍黄瓜'], { draft: { ...spared, note: '少辣，放门口' } })
+  order(10, day, ['芋圆烧仙草', '萝卜糕'], {
+    extras: {
+      mealCabinet: { number: 12, password: '6208' },
+      delivered: { note: '已放入 12 号餐柜', pictures: [{ thing: '🍨', tint: 'sky' }] },
+    },
+  })
+  order(12, minute, ['黄油可颂', '冰博克'], { draft: { ...spared, order_type: 2 }, status: 4 })
+  Object.assign(member, { points, balance })
+}

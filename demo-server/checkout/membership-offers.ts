@@ -1,0 +1,70 @@
+import type { OrderQuote, SvipPacket, VipPacketOffer } from '../../src/records/order-quote'
+import { agreement } from '../common/agreements'
+import { yuan, yuanText } from '../money'
+import { perksOf } from '../perks'
+import { picture } from '../pictures'
+import { svipPacketAt } from '../store/svip-packet'
+import { memberships } from '../wallet/memberships'
+import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
+import { canBuyAlong } from './additions'
+import type { Quote } from './quote'
+
+type MembershipOffers = Pick<
+  OrderQuote,
+  'vipRedpackets' | 'meal_redpackets' | 'show_buy_svip' | 'svip_meal' | 'svip_agreement'
+>
+
+const buys = ({ price }: Quote, kind: string) => price.additions.some((addition) => addition.kind === kind)
+
+export function toMembershipOffers(quote: Quote): MembershipOffers {
+  const { store, customerId } = quote.cart
+  const { svip, meal } = memberships
+  return {
+    show_buy_svip: canBuyAlong('svip', store, customerId) || buys(quote, 'svip') ? 1 : 0,
+    svip_meal: { price: yuanText(svip.price) },
+    svip_agreement: agreement('richtext_2').agreement,
+    vipRedpackets: toVipOffer(quote),
+    meal_redpackets: canBuyAlong('meal', store, customerId)
+      ? {
+          title: meal.title,
+          price: yuanText(meal.price),
+          placeholder: '本单立减',
+          total_discount: yuanText(meal.packets * meal.off),
+        }
+      : undefined,
+  }
+}
+
+function toVipOffer(quote: Quote): VipPacketOffer {
+  const { store, customerId } = quote.cart
+  const { title, price, packets, off } = memberships.vip
+  const offered = storePacketOf(store, 'vip')
+  const held = redPacketsOf(customerId).filter(({ kind }) => kind === 'vip')
+  const isBought = buys(quote, 'vip')
+  const isUsable = isBought || held.some(isExchangeable)
+  return {
+    member_status: isBought || held.length ? 1 : 0,
+    show_buy: canBuyAlong('vip', store, customerId) ? 1 : 0,
+    storeVipRedpacket:
+      offered && isUsable
+        ? { id: store.id, title: offered.title, discount: yuan(offered.off), logo: picture(store.picture) }
+        : undefined,
+    data: {
+      params: {
+        title,
+        price: yuanText(price),
+        old_price: yuanText(packets * off),
+        placeholder: `每月 ${packets} 个`,
+      },
+      redpacket: { condition: 0 },
+    },
+  }
+}
+
+/** The red packet for super members, for those who have one to take and those who become members with the order. */
+export function toSvipPacket(quote: Quote): SvipPacket | undefined {
+  const { store, customerId } = quote.cart
+  const packet = svipPacketAt(store, customerId)
+  const isOpen = !perksOf(customerId).isSuperMember || packet.take_status
+  return storePacketOf(store, 'svip') && isOpen ? packet : undefined
+}

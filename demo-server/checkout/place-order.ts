@@ -1,0 +1,77 @@
+import { isOn, num, same } from '../../src/common/utils/values'
+import { refuse } from '../ask'
+import { clearCart } from '../cart/carts'
+import { packingFees } from '../cart/fees'
+import { now } from '../clock'
+import { invoiceTitlesOf } from '../invoices'
+import { findMember } from '../members'
+import { priceText } from '../money'
+import { useUp } from '../orders/close'
+import { keepOrder, type Order, type OrderLine, type Receiver } from '../orders/orders'
+import { cartFault, lostChoice, minimumFault, missingChoice } from './faults'
+import type { Quote } from './quote'
+
+/** Refusals with this number send the customer back to the menu. */
+export const BACK_TO_MENU = 1000
+
+/** Makes an order of what was quoted. Its cart is empty afterwards, so asking twice orders once. */
+export function placeOrder(quote: Quote): Order {
+  const inCart = cartFault(quote) || minimumFault(quote)
+  if (inCart) refuse(inCart, BACK_TO_MENU)
+  const onPage = lostChoice(quote) || missingChoice(quote)
+  if (onPage) refuse(onPage)
+  confirmPrice(quote)
+
+  const { cart, draft, price, voucher, packet, pointsRule, slot } = quote
+  const order = keepOrder({
+    memberId: cart.customerId,
+    store: cart.store,
+    kind: quote.isDelivered ? 'delivery' : 'pickup',
+    placedAt: now(),
+    lines: linesOf(quote),
+    price,
+    receiver: receiverOf(quote),
+    due: slot!,
+    pickupKind: quote.pickupKind,
+    people: num(draft.person_num),
+    note: draft.note ?? '',
+    invoice: invoiceTitlesOf(cart.customerId).find(({ id }) => same(id, draft.invoiceId)),
+    hidesNumber: isOn(draft.yinsihao_status),
+    spent: { voucher, packet: packet?.membership ? undefined : packet?.packet, points: pointsRule?.points ?? 0 },
+    spendsFrom: packet?.membership,
+  })
+  useUp(order)
+  clearCart(cart)
+  return order
+}
+
+/** A price that has moved since the customer saw it is told first. */
+function confirmPrice({ cart, price }: Quote) {
+  const { toldPrice = price.final } = cart
+  cart.toldPrice = price.final
+  if (toldPrice !== price.final) refuse(`订单金额已变为￥${priceText(price.final)}，请核对后再次提交`)
+}
+
+const linesOf = ({ cart, entries }: Quote): OrderLine[] =>
+  entries.map((entry) => {
+    const { dishId, key, pocket, num, dish, picked, total, totalAfterOffers } = entry
+    return {
+      dishId,
+      key,
+      pocket,
+      num,
+      title: picked ? `${dish.title}（${picked}）` : dish.title,
+      picture: dish.picture,
+      total,
+      totalAfterOffers,
+      boxes: packingFees(cart, [entry]).boxes,
+    }
+  })
+
+function receiverOf({ cart, draft, place: { address }, isDelivered }: Quote): Receiver {
+  if (!isDelivered || !address) {
+    return { name: findMember(cart.customerId)?.nickname ?? '', sex: '', mobile: String(draft.mobile), address: '' }
+  }
+  const { name, sex, mobile, place, number, lat, lng } = address
+  return { name, sex, mobile, address: `${place} ${number}`.trim(), point: { lat, lng } }
+}

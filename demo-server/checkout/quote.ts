@@ -1,0 +1,147 @@
+import type { OrderExtra } from '../../src/records/drafts'
+import { isOn, num, same } from '../../src/common/utils/values'
+import { addressesOf, type Address } from '../addresses'
+import type { Cart } from '../cart/carts'
+import { deliveryFee, packingFees, servingFees } from '../cart/fees'
+import { priceEntries, purchaseOf, type PricedEntry } from '../cart/prices'
+import { now } from '../clock'
+import { findMember } from '../members'
+import { ordersOf } from '../orders/orders'
+import { perksOf } from '../perks'
+import { deliversTo } from '../store/reach'
+import { metresBetween, type Point } from '../town/areas'
+import type { Store } from '../town/records'
+import { redPacketsOf, type PacketKind } from '../wallet/red-packets'
+import type { Voucher } from '../wallet/vouchers'
+import { additionsTo, canBuyAlong } from './additions'
+import { allowsOffers, offersFor, type Buyer } from './offers'
+import { chosenRule, pointsRulesFor, type PointsRule } from './points'
+import { Till, type Price } from './price'
+import { chosenPacket, packetOff, packetsFor, type PacketChoice, type PacketOption } from './red-packets'
+import { chosenTime, soonest, timetableOf, type ChosenTime, type Day, type Slot } from './times'
+import { chosenVoucher, vouchersFor } from './vouchers'
+
+/** An order as it would be placed now: what is chosen, what else could be, and what it costs. */
+export interface Quote {
+  cart: Cart
+  draft: OrderExtra
+  entries: PricedEntry[]
+  isDelivered: boolean
+  /** Above 0 = how it is collected: 1 to take away, 2 to eat there. */
+  pickupKind: number
+  place: Destination
+  days: Day[]
+  time: ChosenTime
+  /** None while a time has to be chosen. */
+  slot?: Slot
+  vouchers: Voucher[]
+  voucher?: Voucher
+  packets: PacketChoice
+  packet?: PacketOption
+  pointsRules: PointsRule[]
+  pointsRule?: PointsRule
+  price: Price
+}
+
+/** Minutes until an order can be collected. */
+const minutesToMake = 12
+
+/**
+ * The one place where orders get their price, whether they are looked at or placed, taken away or eaten at a table:
+ * what the customer confirms is what is charged.
+ */
+export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quote {
+  const { store, customerId, scene } = cart
+  const isTakeaway = scene === 'takeaway'
+  const collects = isTakeaway && (!store.offersDelivery || (store.offersPickup && num(draft.order_type) === 2))
+  const isDelivered = isTakeaway && !collects
+  const pickupKind = collects ? (store.offersTables && num(draft.ziti_type) === 2 ? 2 : 1) : 0
+  const place = destinationOf(store, customerId, draft, position)
+
+  const minutes = isDelivered ? store.deliveryMinutes : minutesToMake
+  const days = timetableOf(store, now(), minutes)
+  const time = chosenTime(days, store, draft)
+  const slot = days.length ? days[time.day]?.slots[time.index] : soonest(store, now(), minutes)
+
+  const entries = priceEntries(cart)
+  const purchase = purchaseOf(cart, entries)
+  const till = new Till({
+    dishes: purchase.spent,
+    ...(pickupKind === 2 ? { boxes: 0, bags: 0 } : packingFees(cart, entries)),
+    delivery: isDelivered
+      ? deliveryFee(store, purchase.spent, place.address ?? position)
+      : { fee: 0, before: 0, distance: 0 },
+    rush: isDelivered ? (slot?.rush?.fee ?? 0) : 0,
+    ...servingFees(cart, num(draft.person_num)),
+    extraFees: isTakeaway ? store.terms.fees : [],
+  })
+  offersFor(purchase, { ...buyerOf(customerId, store), collects }).forEach((offer) => till.takeOff(offer))
+
+  const vouchers = allowsOffers(purchase) ? vouchersFor(customerId, store, purchase.spent) : []
+  const voucher = chosenVoucher(vouchers, draft)
+  if (voucher) till.takeOff({ type: 'couponCollect', title: '商家代金券', off: voucher.off })
+
+  const bought = membershipsIn(cart, draft)
+  const packets = packetsFor(store, purchase.spent, redPacketsOf(customerId), bought)
+  const packet = chosenPacket(packets, draft, till.left)
+  if (packet) till.takeOff({ type: 'redPacket', title: '平台红包', off: packetOff(packet.packet, till.left) })
+
+  const pointsRules = pointsRulesFor(findMember(customerId)?.points ?? 0, till.left)
+  const pointsRule = chosenRule(pointsRules, draft)
+  if (pointsRule) till.takeOff({ type: 'credit1pay', title: '积分抵扣', off: pointsRule.off })
+
+  const additions = isTakeaway ? additionsTo(store, draft, { at: slot?.from ?? now(), isDelivered, bought }) : []
+  return {
+    cart,
+    draft,
+    entries,
+    isDelivered,
+    pickupKind,
+    place,
+    days,
+    time,
+    slot,
+    vouchers,
+    voucher,
+    packets,
+    packet,
+    pointsRules,
+    pointsRule,
+    price: till.close(additions),
+  }
+}
+
+export interface Destination {
+  address?: Address
+  /** The address that was chosen has been deleted, or lies too far away. */
+  isLost: boolean
+}
+
+/** The address that the draft names, else the nearest to where the customer is. */
+function destinationOf(store: Store, customerId: string, { address_id }: OrderExtra, position?: Point): Destination {
+  const metres = (address: Address) => (position ? metresBetween(address, position) : 0)
+  const inReach = addressesOf(customerId)
+    .filter((address) => deliversTo(store, address))
+    .sort((one, other) => metres(one) - metres(other))
+  const chosen = inReach.find(({ id }) => same(id, address_id))
+  return { address: chosen ?? inReach[0], isLost: num(address_id) > 0 && !chosen }
+}
+
+/** Orders that came to nothing don't count. */
+function buyerOf(customerId: string, store: Store): Omit<Buyer, 'collects'> {
+  const orders = ordersOf(customerId).filter(({ closed }) => !closed)
+  const isMember = !!findMember(customerId)
+  return {
+    isNew: isMember && !orders.length,
+    isNewHere: isMember && !orders.some((order) => order.store === store),
+  }
+}
+
+function membershipsIn({ store, customerId, buysMembership }: Cart, draft: OrderExtra): PacketKind[] {
+  const wanted: [PacketKind, boolean][] = [
+    ['svip', buysMembership && !perksOf(customerId).isSuperMember],
+    ['vip', isOn(draft.buy_vipRedpacket) && canBuyAlong('vip', store, customerId)],
+    ['meal', isOn(draft.buy_mealredpacket) && canBuyAlong('meal', store, customerId)],
+  ]
+  return wanted.filter(([, isWanted]) => isWanted).map(([kind]) => kind)
+}

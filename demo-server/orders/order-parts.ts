@@ -1,0 +1,65 @@
+import { format } from 'date-fns'
+import type { Order as OrderRecord, OrderGoodsLine, OrderLog, OrderProof } from '../../src/records/order'
+import type { Price } from '../checkout/price'
+import { yuanText } from '../money'
+import { picture } from '../pictures'
+import type { Order, OrderLine, Proof } from './orders'
+import type { Step } from './progress'
+
+/** The newest in front. */
+export function toLogs({ remindedAt }: Order, steps: Step[]): OrderLog[] {
+  const logs = steps.map(({ title, note, at }, index) => ({ id: index + 1, title, note, at }))
+  if (remindedAt) logs.push({ id: 0, title: '您已催单', note: '已提醒商家尽快处理', at: remindedAt })
+  return logs
+    .sort((one, other) => other.at.getTime() - one.at.getTime() || other.id - one.id)
+    .map(({ at, ...log }) => ({ ...log, addtime_cn: format(at, 'MM-dd HH:mm') }))
+}
+
+/** Lines are named by their place in the order. */
+export const toGoodsLine = (line: OrderLine, index: number): OrderGoodsLine => ({
+  id: index + 1,
+  thumb: picture(line.picture),
+  goods_title: line.title,
+  goods_num: line.num,
+  goods_price: yuanText(line.totalAfterOffers),
+  goods_original_price: yuanText(line.total),
+  refund_cn: '',
+})
+
+/** Only worth telling when there is more than one. */
+export function toPockets({ lines }: Order): OrderGoodsLine[][] {
+  const pockets = [...new Set(lines.map(({ pocket }) => pocket))].sort()
+  if (pockets.length < 2) return []
+  const rows = lines.map((line, index) => ({ pocket: line.pocket, row: toGoodsLine(line, index) }))
+  return pockets.map((pocket) => rows.filter((line) => line.pocket === pocket).map(({ row }) => row))
+}
+
+/** All that is paid for and has no place of its own on the page. */
+export const toExtraFees = ({ extraFees, additions }: Price): OrderRecord['extraFeeList'] =>
+  [...extraFees, ...additions.filter(({ kind }) => !['service', 'meal', 'vip'].includes(kind))].map(
+    ({ title, fee }) => ({ name: title, fee: yuanText(fee) }),
+  )
+
+/** What only some orders have. */
+export function toExtraMembers({ hidesNumber, price, extras }: Order): Pick<OrderRecord, 'cupboard' | 'data'> {
+  const { cabinet, mealCabinet, foreignCode, fetched, delivered } = extras
+  const bought = (kind: string) => {
+    const addition = price.additions.find((addition) => addition.kind === kind)
+    return addition && { fee: yuanText(addition.fee) }
+  }
+  return {
+    cupboard: { id: cabinet ? 1 : 0, title: cabinet?.title ?? '', address: cabinet?.address ?? '' },
+    data: {
+      yinsihao_status: hidesNumber ? 1 : 0,
+      meal_redpacket: bought('meal'),
+      vipRedpacket: bought('vip'),
+      fan2: foreignCode && { order: { takeinfo: foreignCode.isAsked ? foreignCode.code : undefined } },
+      cupboard: cabinet && { cellId: cabinet.cell, code: cabinet.code },
+      yifei: mealCabinet && { cupboard: mealCabinet.number, password: mealCabinet.password },
+      takegoodsReport: fetched && toProof(fetched),
+      endReport: delivered && toProof(delivered),
+    },
+  }
+}
+
+const toProof = ({ note, pictures }: Proof): OrderProof => ({ note, pictures: pictures.map(picture) })

@@ -1,0 +1,154 @@
+import { format, isSameDay } from 'date-fns'
+import type { Order as OrderRecord } from '../../src/records/order'
+import { feeLabels } from '../checkout/checkout-store'
+import { now } from '../clock'
+import { priceText, yuanText } from '../money'
+import { picture } from '../pictures'
+import { canCancel } from './actions'
+import { toOrderMap } from './order-map'
+import { toExtraFees, toExtraMembers, toGoodsLine, toLogs, toPockets } from './order-parts'
+import type { Order } from './orders'
+import { stepsOf } from './progress'
+import { riderOf } from './riders'
+
+const kinds: Record<Order['kind'], [type: number, title: string]> = {
+  delivery: [1, '外卖'],
+  pickup: [2, '自取'],
+  table: [3, '堂食'],
+  reservation: [4, '预订'],
+}
+
+export const payTitles: Record<string, string> = {
+  wechat: '微信支付',
+  alipay: '支付宝',
+  credit: '余额支付',
+  delivery: '货到付款',
+  finishMeal: '餐后支付',
+}
+
+export const orderTypeOf = ({ kind }: Order): number => kinds[kind][0]
+
+/** The whole order, every member every time: pages lay a newer answer over an older one. */
+export function toOrder(order: Order): OrderRecord {
+  const { store, kind, price, receiver, payment, refunded } = order
+  const steps = stepsOf(order)
+  const { status, title, note } = steps.at(-1)!
+  const isDelivery = kind === 'delivery'
+  const rider = isDelivery && status >= 3 && !order.closed ? riderOf(order) : undefined
+  return {
+    id: order.id,
+    sid: store.id,
+    ordersn: order.number,
+    serial_sn: String(order.serial),
+    order_type: kinds[kind][0],
+    order_type_cn: kinds[kind][1],
+    addtime_cn: format(order.placedAt, 'yyyy-MM-dd HH:mm'),
+
+    status,
+    status_cn: title,
+    delivery_status: 0,
+    log_current: { note },
+    logs: toLogs(order, steps),
+    logs_maxid: steps.length,
+
+    is_pay: payment ? 1 : 0,
+    pay_type: payment?.way ?? '',
+    pay_type_cn: payment ? (payTitles[payment.way] ?? '在线支付') : '未支付',
+    repay: order.extras.isPayableAgain ? 1 : 0,
+
+    store: {
+      title: store.title,
+      logo: picture(store.picture),
+      telephone: store.telephone,
+      address: store.address,
+      cn: feeLabels,
+    },
+    goods: order.lines.map(toGoodsLine),
+    koudai: toPockets(order),
+
+    box_price: yuanText(kind === 'table' ? price.tableware : price.boxes),
+    pack_fee: yuanText(price.bags),
+    delivery_fee: yuanText(price.delivery.fee + price.rush),
+    serve_fee: yuanText(price.serving),
+    extraFeeList: toExtraFees(price),
+    person_num: order.people,
+    discount: price.reductions.map(({ type, title, off, gift }) => ({
+      type,
+      name: title,
+      note: gift ?? `-￥${yuanText(off)}`,
+    })),
+    total_fee: priceText(price.total),
+    discount_fee: yuanText(price.discount),
+    final_fee: priceText(price.final),
+
+    username: receiver.name,
+    sex: receiver.sex,
+    mobile: receiver.mobile,
+    address: receiver.address,
+    ...dueTexts(order),
+    ziti_type_cn: kind === 'pickup' ? (order.pickupKind === 2 ? '店内用餐' : '打包带走') : '',
+    delivery_title: isDelivery ? (store.deliversItself ? '商家配送' : '平台专送') : '',
+    deliveryer_id: rider?.id ?? 0,
+    deliveryer: {
+      title: rider?.name ?? '',
+      mobile: rider?.mobile ?? '',
+      omobile: rider?.mobile ?? '',
+      token: rider ? `rider-${rider.id}` : '',
+      kefu_status: 1,
+    },
+    kefu: { store_status: 1, deliveryer_status: 1 },
+
+    ...toOrderMap(order),
+
+    qrcode: kind === 'pickup' ? `${order.number}/${codeOf(order)}` : '',
+    code: kind === 'pickup' ? codeOf(order) : '',
+
+    table_id: 0,
+    table: { title: '', category: { title: '' } },
+    table_category: { title: '' },
+    reserve_time: '',
+    reserve_type_cn: '',
+
+    refund_status: refunded ? 1 : 0,
+    refund: { auto_agreetime: 0 },
+
+    service: price.additions
+      .filter(({ kind }) => kind === 'service')
+      .map(({ title, option, fee }, index) => ({
+        id: index + 1,
+        service_title: title,
+        option_title: option,
+        fee: yuanText(fee),
+      })),
+    zhunshibao_status: price.additions.some(({ kind }) => kind === 'punctuality') ? 1 : 0,
+    elemeOrderId: price.additions.some(({ kind }) => kind === 'cover') ? 1 : 0,
+    invoice: { title: order.invoice?.title ?? '', recognition: order.invoice?.recognition ?? '' },
+    note: order.note,
+    ...toExtraMembers(order),
+
+    update_order_info_status: isDelivery && !payment && status < 5 ? 1 : 0,
+    operate: {
+      update_address_type: isDelivery && status <= 2 ? 1 : 0,
+      delete_type: status >= 5 ? 1 : 0,
+      cancel_type: canCancel(order) ? 1 : payment && !order.closed && refunded < price.final ? 2 : 0,
+    },
+    show_deliveryer_award: isDelivery && status === 5 ? 1 : 0,
+    is_comment: order.isReviewed ? 1 : 0,
+    comment_cn: '去评价',
+    report_perm: order.extras.hasReports ? 1 : 0,
+
+    phf_id: 0,
+    phf_order: {},
+  }
+}
+
+/** What the store reads off a customer who collects. */
+const codeOf = ({ id }: Order) => String((id * 7919) % 1_000_000).padStart(6, '0')
+
+function dueTexts({ due: { from, to, isSoon } }: Order) {
+  const clock = (time: Date) => format(time, 'HH:mm')
+  return {
+    delivery_day: isSameDay(from, now()) ? '今天' : format(from, 'MM-dd'),
+    delivery_time: isSoon ? clock(from) : `${clock(from)}-${clock(to)}`,
+  }
+}

@@ -1,0 +1,115 @@
+import { addDays } from 'date-fns'
+import type { OrderListReply, OrderShare } from '../../src/records/order'
+import { refuse, type Ask, type Routes } from '../ask'
+import { now } from '../clock'
+import { onReorder } from '../cart/reorder'
+import { addToGlobal } from '../global'
+import { pageOf } from '../paging'
+import { banner, picture } from '../pictures'
+import { figure } from '../town/figure'
+import { cancel, receive, remind, remove } from './actions'
+import { toOrderCard } from './order-card'
+import { toOrder } from './order-reply'
+import { findOrder, ordersOf, type Order } from './orders'
+import { currentStep, isRunning, statusOf, stepsOf } from './progress'
+import './payment'
+
+/** The order that is meant, when it is the caller's own. */
+export function askedOrder({ data, memberId }: Ask<{ id: number }>): Order {
+  const order = findOrder(data.id)
+  return order && order.memberId === memberId() && !order.isDeleted ? order : refuse('订单不存在')
+}
+
+const shownTo = (memberId: string) => ordersOf(memberId).filter(({ isDeleted }) => !isDeleted)
+
+/** By the `status` with which the tabs of the list ask. */
+const filters: Record<string, (order: Order) => boolean> = {
+  5: (order) => statusOf(order) === 5 && !order.isReviewed,
+  6: ({ refunded }) => refunded > 0,
+}
+
+export default {
+  'GET tovmo/order/index/index': ({ data, memberId }): OrderListReply => {
+    const orders = shownTo(memberId())
+    return {
+      orders: pageOf(orders.filter(filters[data.status ?? ''] ?? (() => true)), data).rows.map(toOrderCard),
+      errander_status: 1,
+      stores: favouriteStores(orders),
+    }
+  },
+  'GET tovmo/order/index/order': (ask) => {
+    const order = askedOrder(ask)
+    return {
+      order: toOrder(order),
+      share: toShare(order),
+      config_mall: { mobile: '0500-96001230' },
+      slides: [
+        {
+          thumb: banner({ title: '好评有礼', subtitle: '写评价，攒积分', thing: '🎁', tint: 'honey' }),
+          wxapp_link: '/pages/diy/index?id=offers',
+        },
+      ],
+    }
+  },
+  'POST tovmo/order/index/cancel': (ask) => cancel(askedOrder(ask)),
+  'POST tovmo/order/index/end': (ask) => receive(askedOrder(ask)),
+  'POST tovmo/order/index/remind': (ask) => remind(askedOrder(ask)),
+  'POST tovmo/order/index/delete': (ask) => remove(askedOrder(ask)),
+  'POST tovmo/order/index/fan2_qrcode': (ask) => {
+    const { foreignCode } = askedOrder(ask).extras
+    if (!foreignCode) refuse('该订单不需要取餐码')
+    foreignCode.isAsked = true
+    return '取餐码已更新'
+  },
+  'POST yinsihao/yinsihao': (ask) => {
+    const order = askedOrder({ ...ask, data: { id: ask.data.order_id } })
+    const end = stepsOf(order).at(-1)!.at
+    if (!isRunning(order) && addDays(end, 1) < now()) refuse('订单已不能使用隐私号联系', -2)
+    const extension = String(figure(`${order.id}${ask.data.type}`, 1000, 9999))
+    const secret_mobile = '05009501888'
+    return { data: { secret_mobile, extension, secret_all: `${secret_mobile},${extension}` } }
+  },
+} satisfies Routes
+
+function favouriteStores(orders: Order[]): OrderListReply['stores'] {
+  const stores = [...new Set(orders.map(({ store }) => store))]
+  return stores
+    .map((store) => ({
+      sid: store.id,
+      logo: picture(store.picture),
+      title: store.title,
+      order_num: orders.filter((order) => order.store === store && !order.closed).length,
+    }))
+    .filter(({ order_num }) => order_num)
+    .sort((one, other) => other.order_num - one.order_num)
+    .slice(0, 10)
+}
+
+/** Who has reviewed an order can tell others about it. */
+const toShare = (order: Order): OrderShare => ({
+  info: {
+    share_button: statusOf(order) === 5 ? (order.isReviewed ? 2 : 1) : 0,
+    superRedpacket_share_status: 0,
+    superRedpacket: { packet_total: 0 },
+  },
+  share_grant_days_limit: 7,
+  share_grant: 10,
+  grantType_cn: '积分',
+  share_grant_max: 100,
+})
+
+/** The bubble over the app shows the newest order under way. */
+addToGlobal(({ data, customer }) => {
+  if (!data.order_remind) return {}
+  const order = shownTo(customer.id).find((order) => order.payment && isRunning(order))
+  return {
+    order: order
+      ? { id: order.id, logo: picture(order.store.picture), log: { title: currentStep(order).title } }
+      : { id: 0 },
+  }
+})
+
+onReorder((orderId, memberId) => {
+  const order = findOrder(orderId)
+  return order?.memberId === memberId ? order.lines : undefined
+})

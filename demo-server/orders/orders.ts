@@ -1,0 +1,141 @@
+import { format, isSameDay } from 'date-fns'
+import type { CartEntry } from '../cart/carts'
+import type { Price } from '../checkout/price'
+import { onMerge } from '../members'
+import type { Point } from '../town/areas'
+import { figure } from '../town/figure'
+import type { Picture, Store } from '../town/records'
+import type { PacketKind, RedPacket } from '../wallet/red-packets'
+import type { Voucher } from '../wallet/vouchers'
+import { closeWhenLapsed } from './close'
+
+/** An order that has been placed. Money in cents. */
+export interface Order {
+  id: number
+  memberId: string
+  store: Store
+  kind: 'delivery' | 'pickup' | 'table' | 'reservation'
+  /** The platform's number, and the store's. */
+  number: string
+  serial: number
+  placedAt: Date
+  lines: OrderLine[]
+  price: Price
+  receiver: Receiver
+  due: Due
+  /** How it is collected: 1 to take away, 2 to eat there. */
+  pickupKind: number
+  /** Sets of tableware; guests at a table. */
+  people: number
+  note: string
+  invoice?: { title: string; recognition: string }
+  /** Store and rider don't see the customer's number. */
+  hidesNumber: boolean
+  /** What paid for a part of it, and comes back when nothing becomes of it. */
+  spent: { voucher?: Voucher; packet?: RedPacket; points: number }
+  /** A red packet of this membership, which is bought with the order, is spent on it. */
+  spendsFrom?: PacketKind
+
+  payment?: { way: string; at: Date }
+  /** The customer has told that it is there. */
+  receivedAt?: Date
+  closed?: { at: Date; reason: string }
+  /** Given back to the customer. */
+  refunded: number
+  remindedAt?: Date
+  isReviewed: boolean
+  isDeleted: boolean
+  /** How far somebody has moved it on, in milliseconds. */
+  ahead: number
+  /** What other systems and people have added. */
+  extras: OrderExtras
+}
+
+/** Units of one dish as they were ordered: what was paid, whatever the menu says now. */
+export interface OrderLine extends CartEntry {
+  title: string
+  picture: Picture
+  total: number
+  totalAfterOffers: number
+  /** Boxes for all units. */
+  boxes: number
+}
+
+export interface Receiver {
+  name: string
+  sex: string
+  mobile: string
+  /** Empty when it is collected. */
+  address: string
+  point?: Point
+}
+
+export interface Due {
+  from: Date
+  to: Date
+  /** As soon as possible; otherwise at a time of the customer's choice. */
+  isSoon: boolean
+}
+
+export interface Proof {
+  note: string
+  pictures: Picture[]
+}
+
+export interface OrderExtras {
+  /** It waits in a cabinet on the way. */
+  cabinet?: { title: string; address: string; cell: number; code: string }
+  /** A cabinet that keeps meals warm. */
+  mealCabinet?: { number: number; password: string }
+  /** The code for collecting it comes from another system, when the customer asks. */
+  foreignCode?: { isAsked: boolean; code: string }
+  fetched?: Proof
+  delivered?: Proof
+  /** Can be paid once more. */
+  isPayableAgain?: boolean
+  hasReports?: boolean
+}
+
+const orders: Order[] = []
+let lastId = 20_270_000
+
+/** The newest first. */
+export function ordersOf(memberId: string): Order[] {
+  const own = orders.filter((order) => order.memberId === memberId)
+  own.forEach(closeWhenLapsed)
+  return own
+}
+
+/** Ids come from the app as text. */
+export function findOrder(id: number | string | undefined): Order | undefined {
+  const order = orders.find((order) => order.id === Number(id))
+  if (order) closeWhenLapsed(order)
+  return order
+}
+
+type Placed = 'id' | 'number' | 'serial'
+type Fresh = 'refunded' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'
+
+export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Order, Fresh>>): Order {
+  const { store, placedAt } = placed
+  const id = ++lastId
+  const today = orders.filter((order) => order.store === store && isSameDay(order.placedAt, placedAt))
+  const order = {
+    refunded: 0,
+    isReviewed: false,
+    isDeleted: false,
+    ahead: 0,
+    extras: {},
+    ...placed,
+    id,
+    number: format(placedAt, 'yyyyMMddHHmmss') + String(id).slice(-4),
+    // Other customers were there before.
+    serial: figure(store.title, 10, 80) + today.length + 1,
+  }
+  orders.unshift(order)
+  return order
+}
+
+onMerge((goneId, memberId) => {
+  for (const order of ordersOf(goneId)) order.memberId = memberId
+})

@@ -1,0 +1,37 @@
+import { pointsEarned } from '../checkout/points'
+import { now } from '../clock'
+import { findMember } from '../members'
+import { payable, type Bill } from '../pay/payables'
+import { picture } from '../pictures'
+import { join } from '../wallet/memberships'
+import { payBefore } from './close'
+import { findOrder, type Order } from './orders'
+
+payable('takeout', {
+  find: (id) => {
+    const order = findOrder(id)
+    return order && toBill(order)
+  },
+  settle(id, { way }) {
+    const order = findOrder(id)!
+    order.extras.isPayableAgain = false
+    order.payment ??= { way, at: now() }
+    const member = findMember(order.memberId)
+    if (member && way !== 'delivery') member.points += pointsEarned(order.price.final)
+    for (const { kind } of order.price.additions) {
+      if (kind !== 'svip' && kind !== 'vip' && kind !== 'meal') continue
+      const [first] = join(order.memberId, kind)
+      if (kind === order.spendsFrom) first!.isUsed = true
+    }
+  },
+})
+
+const toBill = (order: Order): Bill => ({
+  amount: order.price.final,
+  state: order.closed ? 'closed' : order.payment && !order.extras.isPayableAgain ? 'paid' : 'open',
+  memberId: order.memberId,
+  title: order.store.title,
+  logo: picture(order.store.picture),
+  payBefore: order.payment ? undefined : payBefore(order),
+  byHand: order.kind === 'delivery' || order.kind === 'pickup' ? 'delivery' : undefined,
+})
