@@ -26,7 +26,7 @@ export const toStoreBanners = (store: Store): Record<string, StoreBanner> =>
     Object.entries(bannersOf(store)).map(([shopPageKey, { title, subtitle, dishes }]) => [
       shopPageKey,
       {
-        thumb: banner({ title, subtitle, ...dishes[0]!.picture }),
+        thumb: banner({ title, subtitle, ...dishes[0]!.picture, height: 230 }),
         wxapp_link: `/core/pages/store/shopPage?${toQuery({ sid: store.id, shopPageKey })}`,
       },
     ]),

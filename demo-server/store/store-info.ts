@@ -125,7 +125,7 @@ const decorationOf = (store: Store): StoreDecoration => ({
   shopSign: banner({ title: '', ...store.picture }),
   shopSignStyle: { style: 0, height: 120 },
   shopPage: toStoreBanners(store),
-  shopPageStyle: { position: store.menuLayout === 3 ? 1 : 0, show_type: 1, height: 80 },
+  shopPageStyle: { position: store.menuLayout === 3 ? 1 : 0, show_type: 1, height: 64 },
   category_style: store.menuLayout === 3 ? 2 : 0,
 })
 

@@ -108,6 +108,22 @@ test('missing choices stop the goods that lacks them, and nothing else', async (
   ])
 })
 
+test('who is done with choosing has the goods in the cart, with the same questions as for any other', async () => {
+  const { onChosen, onChoosePrice, onTogglePopup, popups } = await openStore({ svip_buy_show: 1 })
+  const tea = goods({ svip_buy_show: 1 })
+  onTogglePopup('popupIsSpecs', tea)
+  expect([onChosen(tea), popups.popupSvip, popups.popupIsSpecs]).toEqual([false, true, true])
+
+  answer = { data1: { 7: { 0: { num: 1, discount_num: 0 } } } }
+  onChoosePrice(0)
+  await settled()
+  expect([sent.length, popups.popupIsSpecs]).toEqual([1, false])
+
+  onTogglePopup('popupIsSpecs', tea)
+  onChosen(tea)
+  expect([sent.length, popups.popupIsSpecs]).toEqual([1, false])
+})
+
 test('goods that are sold in pairs come and go in pairs', async () => {
   const { onPlus, onMinus } = await openStore()
   const dumplings = goods({ unitnum: 2 })

@@ -1,37 +1,47 @@
+import { num } from '@/common/utils/values'
 import type { GoodsInfo } from '@/records/goods'
+import { heightOf } from '../goods-height'
 import type { GoodsLook } from '../goods-looks'
 import type { MenuSlot } from './menu-slots'
 
-/** A slot as it lies in the list. Lengths are in px. */
-export interface MenuBlock {
-  slot: MenuSlot
+/** Where something lies in the list, in px. */
+interface Stretch {
   top: number
   height: number
-  /** The part of its goods that is drawn, and how far below the title it begins. */
+}
+
+/** Goods beside each other. */
+export interface MenuRow extends Stretch {
   goods: GoodsInfo[]
-  inset: number
+}
+
+/** A slot with its title and its goods. */
+export interface MenuBlock extends Stretch {
+  slot: MenuSlot
+  rows: MenuRow[]
 }
 
 /** A category with its blocks, headed by its children if it has some. */
-export interface MenuSection {
+export interface MenuSection extends Stretch {
   category: MenuSlot['category']
   cIndex: number
-  top: number
-  height: number
-  /** Of the children's row. */
   childrenHeight: number
   blocks: MenuBlock[]
+}
+
+interface ListLook {
+  look: GoodsLook
+  /** In px. */
+  width: number
+  /** Child categories beside each other. */
+  childColumns: number
 }
 
 export const titleHeight = 38
 export const childHeight = 34
 
-const columnsOf = (look: GoodsLook) => (look.shape === 'pair' ? 2 : 1)
-/** How far the customer scrolls until one more goods is drawn. */
-export const stepOf = (look: GoodsLook) => look.height / columnsOf(look)
-
 /** Where everything stands, without looking at the page: all heights are known. */
-export function layOutMenu(slots: MenuSlot[], look: GoodsLook, childColumns: number): MenuSection[] {
+export function layOutMenu(slots: MenuSlot[], { look, width, childColumns }: ListLook): MenuSection[] {
   const sections: MenuSection[] = []
   let bottom = 0
   for (const slot of slots) {
@@ -43,31 +53,39 @@ export function layOutMenu(slots: MenuSlot[], look: GoodsLook, childColumns: num
       sections.push(section)
       bottom += childrenHeight
     }
-    const goods = slot.goods ?? []
-    const height = titleHeight + Math.ceil(goods.length / columnsOf(look)) * look.height
-    section.blocks.push({ slot, top: bottom, height, goods, inset: 0 })
-    section.height += height
-    bottom += height
+    const block: MenuBlock = { slot, top: bottom, height: titleHeight, rows: [] }
+    for (const goods of inRows(slot.goods ?? [], look)) {
+      const height = Math.max(...goods.map((one) => heightOf(one, look, width)))
+      block.rows.push({ top: bottom + block.height, height, goods })
+      block.height += height
+    }
+    section.blocks.push(block)
+    section.height += block.height
+    bottom += block.height
   }
   return sections
+}
+
+function inRows(all: GoodsInfo[], { shape }: GoodsLook): GoodsInfo[][] {
+  const columns = shape === 'pair' ? 2 : 1
+  const goods = all.filter(({ id }) => num(id) > 0)
+  return goods.flatMap((_, index) => (index % columns ? [] : [goods.slice(index, index + columns)]))
 }
 
 /**
  * What lies between two heights. However long the menu is, this is about a screenful. At its end goods come one
  * by one, even where two stand side by side: a cheap phone has no time for more between two frames.
  */
-export function inSight(sections: MenuSection[], from: number, to: number, look: GoodsLook): MenuSection[] {
-  const isSeen = ({ top, height }: { top: number; height: number }) => top < to && top + height > from
+export function inSight(sections: MenuSection[], from: number, to: number): MenuSection[] {
+  const isSeen = ({ top, height }: Stretch) => top < to && top + height > from
+  const reached = ({ top, height, goods }: MenuRow) =>
+    goods.filter((_, column) => top + (column * height) / goods.length < to)
   return sections.filter(isSeen).map((section) => ({
     ...section,
-    blocks: section.blocks.filter(isSeen).map((block) => {
-      const columns = columnsOf(look)
-      const start = block.top + titleHeight
-      const firstRow = Math.max(0, Math.floor((from - start) / look.height))
-      const end = Math.max(0, Math.ceil((to - start) / stepOf(look)))
-      const goods = block.goods.slice(firstRow * columns, end)
-      return { ...block, goods, inset: firstRow * look.height }
-    }),
+    blocks: section.blocks.filter(isSeen).map((block) => ({
+      ...block,
+      rows: block.rows.filter(isSeen).map((row) => ({ ...row, goods: reached(row) })),
+    })),
   }))
 }
 

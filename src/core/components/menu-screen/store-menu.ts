@@ -10,7 +10,7 @@ import type { Figure } from '@/records/platform'
 import type { UrlOf } from '@/records/routes'
 import type { StoreInfo } from '@/records/store'
 import { state } from '@/state'
-import { goodsLooks, wholeMenuLooks, type GoodsLook } from '../goods-looks'
+import { goodsLooks, salesLook, wholeMenuLooks, type GoodsLook } from '../goods-looks'
 import type { OrderMode } from '../order-mode'
 import { mixinGoods } from '../store-cart'
 import { useMenuSlots, type MenuSlot } from './menu-slots'
@@ -53,6 +53,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     ...goodsLooks[template.value as 1 | 2 | 3 | 4 | 5],
     ...(comesWhole.value && wholeMenuLooks[template.value]),
     ...profile.looks?.[template.value],
+    ...(store.value && salesLook(store.value)),
   }))
   /** Units in the cart, by category. */
   const totals = computed(() => {

@@ -29,8 +29,8 @@ export type CartSteps = ReturnType<typeof useCartSteps>
 
 /** All that changes what is in a cart. `refresh` runs when nobody knows whether a step has counted. */
 export function useCartSteps(place: () => CartPlace, refresh: () => void) {
-  /** One unit more or less. */
-  async function step(sign: '+' | '-', unit: CartUnit, terms: StepTerms = {}) {
+  /** One unit more or less. Ends with whether the platform has counted it. */
+  async function step(sign: '+' | '-', unit: CartUnit, terms: StepTerms = {}): Promise<boolean> {
     vibrate()
     const { omode, sid } = place()
     const { least = 1, asMember = 0, koudaiIndex = state.v_koudaiIndex } = terms
@@ -60,6 +60,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
       cartIn: ({ cart }) => cart,
     })
     if (message && isLost(message)) refresh()
+    return !!message && !isRefused(message)
   }
 
   /** Moves one unit of each line to the pocket that is being filled. */

@@ -6,7 +6,7 @@ import type { StoreInfo } from '@/records/store'
 import { state, writeState } from '@/state'
 import { findChoiceFault, isMultiChoice, specsOf } from '../goods-options'
 import type { CartSteps } from './cart-steps'
-import { unitOfGoods, unitOfLine } from './expected-cart'
+import { unitOfGoods, unitOfLine, unitsInCart } from './expected-cart'
 import { useGoodsPicks } from './goods-picks'
 
 const closedPopups = () => ({
@@ -38,20 +38,20 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
     return unitOfGoods(goods, activeOptionKey.value, pick)
   }
 
-  /** The "+" that waits until the customer has answered the welfare offer. */
-  let heldBack = () => {}
+  /** The "+" that waits until the customer has answered a question. */
+  let heldBack: (asMember?: 0 | 1) => void = () => {}
 
   /**
-   * One unit more. False when a question or a text comes first; an answered question calls it again,
+   * One unit more. False when a question or a text comes first; an answered question goes on from there,
    * with `asMember` for whether the customer wants the member price.
    */
-  function onPlus(goods: GoodsInfo, asMember?: 0 | 1): boolean {
+  function onPlus(goods: GoodsInfo, asMember?: 0 | 1, onAdded?: () => void): boolean {
     const { v_cart, v_scrmwelfare, v_ignoreScrmwelfare } = state
     const unit = unitOf(goods, asMember === 1 || isOn(v_cart.is_buysvip))
 
     popups.popupScrmwelfare =
       goods.bargain_type === 'scrmwelfare' && num(v_scrmwelfare.status) > 1 && !v_ignoreScrmwelfare
-    heldBack = () => onPlus(goods, asMember)
+    heldBack = (answer = asMember) => void onPlus(goods, answer, onAdded)
     if (popups.popupScrmwelfare) return false
 
     const isDecided = asMember !== undefined || num(v_cart.pindan_id) > 0 || isOn(v_cart.is_buysvip)
@@ -61,8 +61,19 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
     // Where only one can be picked, the platform judges.
     const fault = findChoiceFault(specsOf(goods).filter(isMultiChoice), activeOptions.value)
     if (fault) toast(fault)
-    else void step('+', unit, { asMember, least: num(goods.unitnum) || 1 })
+    else {
+      const added = step('+', unit, { asMember, least: num(goods.unitnum) || 1 })
+      if (onAdded) void added.then((isAdded) => isAdded && onAdded())
+    }
     return !fault
+  }
+
+  /** Done with choosing: the picker closes once the goods is in the cart as it was chosen. */
+  function onChosen(goods: GoodsInfo): boolean {
+    const close = () => goods === goodsActive.value && onTogglePopup('popupIsSpecs')
+    if (!unitsInCart(state.v_cart, goods.id, activeOptionKey.value)) return onPlus(goods, undefined, close)
+    close()
+    return false
   }
 
   const onMinus = (goods: GoodsInfo) => void step('-', unitOf(goods), { least: num(goods.unitnum) || 1 })
@@ -81,5 +92,16 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
     popups.userQrcode = true
   }
 
-  return { ...picks, popups, onTogglePopup, onPlus, onMinus, onStepLine, onRejectScrmwelfare, onShowUserQrcode }
+  return {
+    ...picks,
+    popups,
+    onTogglePopup,
+    onPlus,
+    onChosen,
+    onChoosePrice: (asMember: 0 | 1) => heldBack(asMember),
+    onMinus,
+    onStepLine,
+    onRejectScrmwelfare,
+    onShowUserQrcode,
+  }
 }
