@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, reactive, type InjectionKey } from 'vue'
-import type { PageConfig } from '@/records/platform'
+import type { BannerSlide, PageConfig } from '@/records/platform'
 import { num } from '@/common/utils/values'
 
 export type Options = Record<string, string | number>
@@ -11,7 +11,7 @@ export interface Host {
   /** False while the customer must not submit: before the form has loaded, and while a post is under way. */
   islegal?: boolean
   showPreLoading?: boolean
-  slides?: unknown[]
+  slides?: BannerSlide[]
   config?: PageConfig
 }
 
@@ -88,7 +88,7 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     barTitle: '',
     barColors: undefined as Page['barColors'],
     lost: undefined as Page['lost'],
-    slides: [] as unknown[],
+    slides: [] as BannerSlide[],
     config: {} as PageConfig,
 
     after(ms: number, run: () => void) {

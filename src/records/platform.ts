@@ -15,9 +15,15 @@ export interface ReplyMessage<Payload = unknown> {
   wheel_url?: string
 }
 
+/** A picture that announces something, and where it leads. */
+export interface BannerSlide {
+  thumb: string
+  wxapp_link?: string
+}
+
 /** Settings that a reply may bring along for the page that asked. */
 export interface PageConfig {
-  slides?: unknown[]
+  slides?: BannerSlide[]
   [name: string]: unknown
 }
 
