@@ -153,7 +153,7 @@ export interface GoodsListItem {
   ad?: InListAd
 
   /** 1 = sold as a group meal; goods tabs only. */
-  goodsType?: Loose
+  goodsType?: Figure
   /** Where the goods stands in its grid, when that is not its place in the list. */
   goodsIndex?: number
 }

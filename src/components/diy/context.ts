@@ -1,19 +1,14 @@
-import { inject, type InjectionKey, type Ref } from 'vue'
+import { computed, inject, type InjectionKey, type Ref } from 'vue'
+import { jsUrl } from '@/common/utils/navigation'
+import { usePage } from '@/page-stack/page'
 import type { DeliverySlot } from '@/records/decorated-page'
 import type { Figure, Loose, NavTarget, NavType, Query } from '@/records/platform'
 import type { HaodianExtra, HotGoodsFilter, PageModel, PopupName } from './model'
 
 /** All that a block may use besides its own item. */
-export interface DiyContext {
+export interface DiyContext extends BlockLinks {
   /** What the page holds, such as its lists. Blocks close their own pop-ups in it; the rest changes through `act`. */
   readonly model: PageModel
-  /** Opens a link of a block; an empty one opens nothing. A tap that a block answers never reaches the background. */
-  open(
-    link: string | NavTarget | undefined,
-    item?: { style: { bindWxappTemplate?: Loose } },
-    query?: Query,
-    type?: NavType,
-  ): void
   /** Asks the page to do something. Pages that cannot do it stay as they are. */
   act<Name extends keyof HostActions>(name: Name, ...data: Parameters<HostActions[Name]>): void
   /** Of the page's own bar, as a CSS length. */
@@ -22,12 +17,22 @@ export interface DiyContext {
   readonly stickyTop: Ref<string>
   /** The page has left its top: its bar looks different then. */
   readonly isScrolled: Ref<boolean>
-  /** False while another page covers this one: nothing needs to move then. */
-  readonly shown: Ref<boolean>
   /** What pops up with the page now: one at a time, and only once the page has nothing else to ask. */
   readonly greeting: Ref<'guide' | 'redpacket' | undefined>
   /** A carousel has turned; the page's background may follow it. */
   onDiyPictureChange(index: number, itemKey: string): void
+}
+
+export interface BlockLinks {
+  /** Opens a link of a block; an empty one opens nothing. A tap that a block answers never reaches the background. */
+  open(
+    link: string | NavTarget | undefined,
+    item?: { style: { bindWxappTemplate?: Loose } },
+    query?: Query,
+    type?: NavType,
+  ): void
+  /** False while another page covers this one: nothing needs to move then. */
+  readonly shown: Ref<boolean>
 }
 
 /** What blocks may ask of the page that shows them. */
@@ -82,4 +87,16 @@ export function useDiy(): DiyContext {
   const context = inject(diyKey)
   if (!context) throw new Error('only the blocks of a decorated page have its context')
   return context
+}
+
+/** For blocks that also stand between the rows of other pages' lists, where nobody else answers them. */
+export function useLinks(): BlockLinks {
+  const page = usePage()
+  return inject(diyKey, undefined) ?? { open: openLink, shown: computed(() => page.shown) }
+}
+
+export const openLink: BlockLinks['open'] = (link, item, query, type) => {
+  const template = item && { bindWxappTemplate: item.style.bindWxappTemplate }
+  if (typeof link === 'string') jsUrl(link, { ...query, ...template }, type)
+  else if (link) jsUrl(link)
 }

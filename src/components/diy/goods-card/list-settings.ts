@@ -6,7 +6,8 @@ import type { Sides } from '../shapes'
 
 /** What blocks with goods cards have in common. */
 export interface GoodsListParams {
-  goodsType?: Loose
+  /** 1 = sold as group meals. */
+  goodsType?: Figure
   /** 2 = with its store. */
   storeshow?: Figure
   showoldprice?: Loose
