@@ -2,6 +2,7 @@ import type { ReplyMessage, ServerReply } from '../src/records/platform'
 import { Beside, Refusal, refuse, type Ask, type Handler, type Routes } from './ask'
 import { globalFor } from './global'
 import { customerWith } from './session'
+import { loosen } from './loose'
 import { surroundings } from './surroundings'
 
 const handlers = new Map<string, Handler>()
@@ -42,7 +43,11 @@ export function reply({ route, data }: Call, refused?: ReplyMessage): ServerRepl
     position: lat && lng ? { lat, lng } : undefined,
     memberId: () => (customer.isMember ? customer.id : refuse('请先登录', 41009)),
   }
-  return { message: refused ?? outcome(ask, route), global: globalFor(ask, route.replace(/^\w+ /, '')) }
+  const message = refused ?? outcome(ask, route)
+  const global = globalFor(ask, route.replace(/^\w+ /, ''))
+  if (!surroundings().desk.loose) return { message, global }
+  // Central numbers stay numbers: the app tells some of them from their digits.
+  return { message: { ...Object(loosen(message)), errno: message.errno }, global: Object(loosen(global)) }
 }
 
 function outcome(ask: Ask, route: string): ReplyMessage {

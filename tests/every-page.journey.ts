@@ -1,7 +1,8 @@
 import { existsSync } from 'node:fs'
 import { expect, inject, test } from 'vitest'
 import { pages } from '../src/page-table'
-import { openApp, signIn, topPage, usePhone } from './phone'
+import { expectSoundPages } from './both-manners'
+import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -18,28 +19,11 @@ const options: Record<string, string> = {
 }
 const storePages = 'sid=1&id=1'
 
-test('every page opens, lifts its cover, shows something and breaks nothing', { timeout: 600_000 }, async () => {
-  const { page, faults, open } = await openApp('/core/pages/auth/login')
-  await signIn(page)
-  await expect.poll(() => page.url()).toContain('/pages/home/index')
-  const troubles: Record<string, string[]> = {}
-  for (const route of built) {
-    faults.length = 0
-    await open(`/${route}?${options[route] ?? storePages}`)
-    const top = topPage(page)
-    await top.waitFor()
-    const cover = top.getByLabel('加载中')
-    await cover.waitFor({ state: 'detached', timeout: 10_000 }).catch(() => faults.push('the cover stays'))
-    const isFilled = async () =>
-      !!(await top.innerText()).trim() || (await top.locator('img, iframe, video').count()) > 0
-    await expect
-      .poll(isFilled)
-      .toBe(true)
-      .catch(() => faults.push('nothing to see'))
-    if (faults.length) troubles[route] = [...faults]
-  }
-  expect(troubles).toEqual({})
-})
+test(
+  'every page opens, lifts its cover, shows something and breaks nothing, however loosely the platform answers',
+  { timeout: 600_000 },
+  () => expectSoundPages(built.map((route) => `${route}?${options[route] ?? storePages}`)),
+)
 
 test('a page that is not in the table opens nothing', async () => {
   const { page, open } = await openApp('/core/pages/auth/login')

@@ -6,6 +6,8 @@ import type { GlobalConfig } from '../../src/records/platform'
 export interface Desk {
   /** How far the town's clock is ahead, in milliseconds. */
   clockAhead: number
+  /** Answers as loosely as operators' servers do. */
+  loose: boolean
   /** Why the platform is closed; empty while it is open. */
   closedBecause: string
   /** Sign-ins from before this moment have expired. */
@@ -41,6 +43,7 @@ export interface Report {
 
 const newDesk = (): Desk => ({
   clockAhead: 0,
+  loose: process.env.DEMO_LOOSE === '1',
   closedBecause: '',
   signedInSince: 0,
   global: {},

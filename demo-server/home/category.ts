@@ -52,7 +52,7 @@ function headOf({ cid, delivery_type }: CategoryAsk['data'], isForPacket: boolea
     slide,
     nav_status: nav.length ? 1 : 0,
     nav,
-    page: look,
+    page: { ...look, navigatorCenterText: channel?.title ?? title },
   }
 }
 
@@ -71,7 +71,8 @@ const look: CategoryHead['page'] = {
   bgGradientStop: '#f5f5f5',
   bgGradientStopPosition: 56,
   navigationbackground: 'transparent',
-  navigatorCenterType: '',
+  navigatorCenterType: 'icon',
+  navigatorCenterTextSize: 17,
   navigatorCenterTextColor: '#ffffff',
 }
 
