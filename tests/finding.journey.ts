@@ -45,6 +45,73 @@ it('loads a refused category when the customer pulls it down', async () => {
   await cards(page).first().waitFor()
 })
 
+it('finds what was searched for last, and keeps a keyword whole on its way', async () => {
+  const { page, desk, faults } = await openApp('/core/pages/home/search')
+  const top = topPage(page)
+  const field = top.getByPlaceholder('请输入商家或商品名称')
+  const search = (text: string) => field.fill(text).then(() => field.press('Enter'))
+
+  await top.getByRole('button', { name: '搜索' }).click()
+  await page.getByText('请输入商家或商品名称', { exact: true }).waitFor()
+  await search('50% & 100#:牛肉粉')
+  await top.getByText('抱歉, 没有找到你搜索的商家或商品').waitFor()
+  expect(await field.inputValue()).toBe('50% & 100#:牛肉粉')
+  await top.getByText('猜你喜欢').waitFor()
+
+  await desk.delayNext('GET tovmo/home/hunt/search', 800)
+  await search('奶茶')
+  await search('生日蛋糕')
+  await cards(page).getByText('蛋糕').first().waitFor()
+  const found = await idsOn(page)
+  await page.waitForTimeout(1000)
+  expect(await idsOn(page)).toEqual(found)
+
+  await page.goBack()
+  await page.reload()
+  await top.getByText('50% & 100#:牛肉粉').click()
+  expect(await field.inputValue()).toBe('50% & 100#:牛肉粉')
+  await top.getByLabel('清除历史记录').click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await top.getByText('历史搜索').waitFor({ state: 'detached' })
+  expect(faults).toEqual([])
+})
+
+it('returns to the same search after a place was chosen where somebody serves', async () => {
+  const { page } = await openApp('/core/pages/auth/login')
+  const faraway = { location_x: 31, location_y: 121, address: '远方' }
+  await page.evaluate((place) => localStorage.setItem('lifeData', JSON.stringify({ v_locationInfo: place })), faraway)
+  await page.evaluate(() => location.assign('#/core/pages/home/searchResult?keyword=%E7%89%9B%E8%82%89%E7%B2%89'))
+  await page.reload()
+  const top = topPage(page)
+  await top.getByText('切换地址').click()
+  await top.getByText('江南片区').click()
+  await cards(page).getByText('红烧牛肉粉').first().waitFor()
+  expect(await top.getByPlaceholder('请输入商家或商品名称').inputValue()).toBe('牛肉粉')
+})
+
+it('leads on from all that the home page offers to find something', async () => {
+  const { page, faults } = await openApp()
+  const top = topPage(page)
+  const channels = ['美食外卖', '奶茶甜品', '新鲜水果', '超市便利', '送药上门', '蛋糕', '鲜花', '到店自取']
+  const ways: [tap: string, title: string][] = [
+    ...channels.map((title): [string, string] => [title, title]),
+    ['好店榜单', '排行榜'],
+    ['全部分类', '全部分类'],
+    ['牛肉粉、奶茶、感冒药', '搜索'],
+    ['粉面热销榜第1名', '排行榜'],
+  ]
+  for (const [tap, title] of ways) {
+    await top.getByRole('button', { name: '筛选' }).waitFor()
+    await top.getByText(tap, { exact: true }).first().click()
+    await top.getByRole('heading', { name: title, exact: true }).waitFor()
+    await page.goBack()
+  }
+  await top.getByText('夏夜小吃节').click()
+  await top.getByText('活动期间每天 20:00 发放夜宵红包').click()
+  await top.getByText('先到先得').waitFor()
+  expect(faults).toEqual([])
+})
+
 async function pullDown(page: Page) {
   const line = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y = 0) =>

@@ -1,5 +1,7 @@
 import type { StoreListParams, StoreListStyle } from '../../src/components/diy/store-card/list-settings'
 import type { GoodsListStyle } from '../../src/components/diy/goods-card/list-settings'
+import { rankings } from '../home/rankings'
+import type { Block } from './layout'
 import { grey, ink, red } from './look'
 
 /** The store's own label on the corner of its logo. */
@@ -43,6 +45,31 @@ export const storeStyle = {
   goodsDiscountFontSize: 10,
   goodsDiscountBackground: red,
 } satisfies StoreListStyle
+
+/** The stores of a ranking, under the choice of all rankings. */
+export const rankingList = (rankingId: number): Block => ({
+  id: 'waimai_allstores',
+  params: {
+    ...storeParams,
+    conditionType: 1,
+    rank_cid: rankingId,
+    showothercondition: 1,
+    rank_categorys: rankings.map(({ id, title }) => ({ id, title })),
+  },
+  style: {
+    ...storeStyle,
+    childcategorycolor: ink,
+    childcategoryFontSize: 12,
+    otherConditionPaddingTop: 8,
+    otherConditionPaddingBottom: 10,
+    otherConditionBorderRadius: 14,
+    otherConditionFontSize: 12,
+    otherConditionColor: '#646a73',
+    otherConditionBackground: '#ffffff',
+    otherConditionActiveColor: '#ffffff',
+    otherConditionActiveBackground: red,
+  },
+})
 
 /** How lists of goods look on this platform. */
 export const goodsStyle = {

@@ -287,9 +287,11 @@ const wordBlocks: Block[] = [
   {
     id: 'urltags',
     componentStyle: { ...card, padding: '12px 2px' },
-    data: words
-      .slice(0, 5)
-      .map((text, index) => ({ text, color: index ? ink : red, linkurl: `/pages/home/search?key=${text}` })),
+    data: words.slice(0, 5).map((text, index) => ({
+      text,
+      color: index ? ink : red,
+      linkurl: `/core/pages/home/searchResult?keyword=${text}`,
+    })),
   },
   caption('热门标签：换行与单行'),
   ...['normal', 'nowrap'].map((whiteSpace) => ({
@@ -297,7 +299,12 @@ const wordBlocks: Block[] = [
     params: { whiteSpace },
     style: { tagPaddingTop: 5, tagPaddingLeft: 12, tagMargin: 4, fontSize: 13, borderRadius: 14 },
     componentStyle: { margin: '0 8px 6px' },
-    data: words.map((text) => ({ text, background: '#ffffff', color: ink, linkurl: `/pages/home/search?key=${text}` })),
+    data: words.map((text) => ({
+      text,
+      background: '#ffffff',
+      color: ink,
+      linkurl: `/core/pages/home/searchResult?keyword=${text}`,
+    })),
   })),
   caption('可关闭的标签'),
   {

@@ -1,11 +1,8 @@
+import { noticeRows } from '../../information/notices'
 import { icon } from '../../pictures'
 import { caption, card, grey, ink, orange, red } from '../look'
 
-const notices = [
-  '今天有雨，骑手可能晚到几分钟',
-  '滨江路 12 日至 15 日修路，请绕行',
-  '新店「半糖手作奶茶」开业，全场八折',
-].map((title) => ({ title, linkurl: '/pages/home/notice' }))
+const rows = noticeRows([1, 2, 3])
 
 const noticeStyle = {
   innerPaddingtop: 4,
@@ -29,7 +26,7 @@ export default {
       params: { hideImage: 0, imgurl: icon('📢'), speed: 3 },
       style: { ...noticeStyle, imageWidth: 24 },
       componentStyle: { margin: '0 12px 10px' },
-      data: notices,
+      data: rows,
     },
     caption('公告：只有一条'),
     {
@@ -37,7 +34,7 @@ export default {
       params: { hideImage: 1, speed: 3 },
       style: { ...noticeStyle, innerBackground: '#fff4e8', textcolor: orange },
       componentStyle: { margin: '0 12px 10px' },
-      data: notices.slice(0, 1),
+      data: rows.slice(0, 1),
     },
     caption('支付结果'),
     {

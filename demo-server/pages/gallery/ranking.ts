@@ -1,43 +1,26 @@
-import { rankings } from '../../home/rankings'
 import { picture } from '../../pictures'
 import { channels } from '../../town/channels'
 import type { Block } from '../layout'
-import { storeParams, storeStyle } from '../list-looks'
-import { ink, red } from '../look'
+import { rankingList } from '../list-looks'
 
-const blocks = (): Block[] => [
-  {
-    id: 'waimai_allstores',
-    params: {
-      ...storeParams,
-      conditionType: 1,
-      rank_cid: 1,
-      showcondition: 1,
-      store_categorys: [{ id: 0, title: '全部' }, ...channels.filter(({ parentId }) => parentId === 1)].map(
-        ({ id, title, ...channel }) => ({
+const blocks = (): Block[] => {
+  const list = rankingList(1)
+  const categories = channels.filter(({ parentId }) => parentId === 1)
+  return [
+    {
+      ...list,
+      params: {
+        ...list.params,
+        showcondition: 1,
+        store_categorys: [{ id: 0, title: '全部', thing: '🏆' }, ...categories].map(({ id, title, thing }) => ({
           id,
           title,
-          thumb: picture({ thing: 'thing' in channel ? channel.thing : '🏆', tint: 'peach' }),
-        }),
-      ),
-      showothercondition: 1,
-      rank_categorys: rankings.map(({ id, title }) => ({ id, title })),
+          thumb: picture({ thing, tint: 'peach' }),
+        })),
+      },
+      componentStyle: { margin: '10px 12px' },
     },
-    style: {
-      ...storeStyle,
-      childcategorycolor: ink,
-      childcategoryFontSize: 12,
-      otherConditionPaddingTop: 8,
-      otherConditionPaddingBottom: 10,
-      otherConditionBorderRadius: 14,
-      otherConditionFontSize: 12,
-      otherConditionColor: '#646a73',
-      otherConditionBackground: '#ffffff',
-      otherConditionActiveColor: '#ffffff',
-      otherConditionActiveBackground: red,
-    },
-    componentStyle: { margin: '10px 12px' },
-  },
-]
+  ]
+}
 
 export default { title: '商家榜单', blocks }

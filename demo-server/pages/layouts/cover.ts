@@ -1,5 +1,6 @@
 import { queryGoods } from '../../home/goods-query'
 import { toGoodsListItem } from '../../home/goods-row'
+import { noticeRows } from '../../information/notices'
 import { banner, picture } from '../../pictures'
 import { channels } from '../../town/channels'
 import type { Block, Layout } from '../layout'
@@ -33,7 +34,7 @@ const news: Block = {
     textFontSize: 13,
   },
   componentStyle: card,
-  data: [{ title: '活动期间每天 20:00 发放夜宵红包' }, { title: '满 40 元免配送费，含江南、湖滨两个片区' }],
+  data: noticeRows([4, 5]),
 }
 
 /** Latest orders, as they come in. */

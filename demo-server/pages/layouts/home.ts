@@ -31,8 +31,8 @@ const searchbar: Block = {
 
 const services = [
   { text: '到店自取', thing: '🛍️', linkurl: '/pages/home/category?delivery_type=2' },
-  { text: '到店优惠', thing: '🎫', linkurl: '/gohome/pages/home/index' },
-  { text: '寄件取件', thing: '📦', linkurl: '/pages/paotui/guide' },
+  { text: '好店榜单', thing: '🏆', linkurl: '/core/pages/home/rank?rank_cid=1' },
+  { text: '全部分类', thing: '🗂️', linkurl: '/pages/home/allcategory' },
 ]
 
 const navs = (): Block => ({
