@@ -1,4 +1,4 @@
-import type { AddressInfo } from '../src/records/address'
+import type { AddressInfo, AreaIds } from '../src/records/address'
 import { onMerge } from './members'
 import type { Point } from './town/areas'
 
@@ -13,6 +13,9 @@ export interface Address extends Point {
   sex: '女士' | '先生'
   mobile: string
   tag: '' | '家' | '公司' | '学校'
+  isDefault: boolean
+  /** Where areas are picked instead of places on the map. */
+  areas?: AreaIds
 }
 
 const saved = new Map<string, Address[]>()
@@ -21,36 +24,53 @@ let nextId = 1
 /** The newest first. */
 export const addressesOf = (memberId: string): Address[] => saved.get(memberId) ?? []
 
-export function saveAddress(memberId: string, address: Omit<Address, 'id'>): Address {
-  const added = { id: nextId++, ...address }
-  saved.set(memberId, [added, ...addressesOf(memberId)])
-  return added
+/** Adds an address, or replaces the one with its id. An only address is the default one, and there is never a second. */
+export function saveAddress(
+  memberId: string,
+  { id = nextId++, isDefault = false, ...told }: Omit<Address, 'id' | 'isDefault'> & Partial<Address>,
+): Address {
+  const others = addressesOf(memberId).filter((other) => other.id !== id)
+  const address = { ...told, id, isDefault: isDefault || !others.length }
+  const all = addressesOf(memberId).map((other) => (other.id === id ? address : other))
+  if (!all.includes(address)) all.unshift(address)
+  saved.set(memberId, address.isDefault ? all.map((one) => ({ ...one, isDefault: one === address })) : all)
+  return address
+}
+
+export function removeAddress(memberId: string, id: number): void {
+  saved.set(
+    memberId,
+    addressesOf(memberId).filter((address) => address.id !== id),
+  )
 }
 
 onMerge((goneId, memberId) => {
-  saved.set(memberId, [...addressesOf(memberId), ...addressesOf(goneId)])
+  const own = addressesOf(memberId)
+  const gone = addressesOf(goneId).map((address) => ({ ...address, isDefault: address.isDefault && !own.length }))
+  saved.set(memberId, [...own, ...gone])
   saved.delete(goneId)
 })
 
-const tags: Record<Address['tag'], { tag: number; css?: string }> = {
-  '': { tag: 0 },
-  家: { tag: 1 },
-  公司: { tag: 2, css: 'color: #2563eb; background: #e8f0fe' },
-  学校: { tag: 3, css: 'color: #16a34a; background: #e7f6ec' },
+/** In the order of their numbers. */
+export const tags: Address['tag'][] = ['', '家', '公司', '学校']
+
+const tagColours: Partial<Record<Address['tag'], string>> = {
+  公司: 'color: #2563eb; background: #e8f0fe',
+  学校: 'color: #16a34a; background: #e7f6ec',
 }
 
 /** An address as lists show it. */
-export const toAddressInfo = ({ id, place, number, name, sex, mobile, tag, lat, lng }: Address): AddressInfo => ({
+export const toAddressInfo = ({ id, place, number, name, sex, mobile, tag, ...rest }: Address): AddressInfo => ({
   id,
   address: place,
   number,
   realname: name,
   sex,
   mobile,
-  tag: tags[tag].tag,
+  tag: tags.indexOf(tag),
   tag_cn: tag,
-  tag_css: tags[tag].css,
-  is_default: 0,
-  location_x: lat,
-  location_y: lng,
+  tag_css: tagColours[tag],
+  is_default: rest.isDefault ? 1 : 0,
+  location_x: rest.lat,
+  location_y: rest.lng,
 })

@@ -31,7 +31,7 @@ const addresses: [place: string, number: string, tag: Address['tag'], name?: str
 ]
 for (const [place, number, tag, name = '林小满'] of addresses) {
   const { lat, lng } = estates.find(({ title }) => title === place)!
-  saveAddress(id, { place, number, tag, name, sex: '女士', mobile, lat, lng })
+  saveAddress(id, { place, number, tag, name, sex: '女士', mobile, lat, lng, isDefault: tag === '家' })
 }
 
 // A card of the noodle shop, and red packets that stores turn into larger ones.

@@ -117,14 +117,17 @@ export interface Destination {
   isLost: boolean
 }
 
-/** The address that the draft names, else the nearest to where the customer is. */
+/** The address that the draft names, else the default one, else the nearest to where the customer is. */
 function destinationOf(store: Store, customerId: string, { address_id }: OrderExtra, position?: Point): Destination {
   const metres = (address: Address) => (position ? metresBetween(address, position) : 0)
   const inReach = addressesOf(customerId)
     .filter((address) => deliversTo(store, address))
     .sort((one, other) => metres(one) - metres(other))
   const chosen = inReach.find(({ id }) => same(id, address_id))
-  return { address: chosen ?? inReach[0], isLost: num(address_id) > 0 && !chosen }
+  return {
+    address: chosen ?? inReach.find(({ isDefault }) => isDefault) ?? inReach[0],
+    isLost: num(address_id) > 0 && !chosen,
+  }
 }
 
 /** Orders that came to nothing don't count. */

@@ -1,3 +1,4 @@
+import type { AddressSheet } from '../../src/records/address'
 import type { HomeReply } from '../../src/records/decorated-page'
 import type { DeliveryPlaces } from '../../src/records/delivery-places'
 import type { GlobalConfig } from '../../src/records/platform'
@@ -18,6 +19,8 @@ export interface Desk {
   home: Partial<HomeReply>
   /** Laid over the choice of delivery places, such as another layout of it. */
   places: Partial<DeliveryPlaces>
+  /** Laid over what the editor of addresses starts from, such as areas to pick from. */
+  addressSheet: AddressSheet
   /** Surprises for the next answers, each used once. */
   surprises: Surprise[]
   /** Failure reports of the app, oldest first. */
@@ -49,6 +52,7 @@ const newDesk = (): Desk => ({
   global: {},
   home: {},
   places: {},
+  addressSheet: {},
   surprises: [],
   reports: [],
 })

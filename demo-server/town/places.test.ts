@@ -18,5 +18,6 @@ test('areas overlap in the middle and end at their edge', () => {
 
 test('places are found by name and address, nearest first', () => {
   expect(searchPlaces('湖滨').map(({ title }) => title)).toEqual(['湖滨路', '湖滨雅居', '云汀湖畔中心'])
+  expect(searchPlaces('江南区桂花街 江南里 3 幢').map(({ title }) => title)).toEqual(['桂花街', '江南里'])
   expect(searchPlaces('没有这个地方')).toEqual([])
 })

@@ -42,11 +42,11 @@ export function addressAt(point: Point): Address {
   }
 }
 
-/** Estates and streets whose name or address holds the keyword, nearest first. */
+/** Estates and streets whose name or address holds the keyword, or that are named in a longer text; nearest first. */
 export function searchPlaces(keyword: string, near: Point = townCentre): Place[] {
   const wanted = keyword.trim().toLowerCase()
   return [...estates, ...streets.map((street) => middleOf(street, near))]
-    .filter((place) => `${place.title}${place.address}`.toLowerCase().includes(wanted))
+    .filter(({ title, address }) => `${title}${address}`.toLowerCase().includes(wanted) || wanted.includes(title))
     .sort((one, other) => metresBetween(one, near) - metresBetween(other, near))
 }
 

@@ -26,6 +26,12 @@ export interface PlaceRow {
   location_y: Figure
 }
 
+export interface PlaceSearch {
+  key: string
+  /** What the place is wanted for. */
+  plugin?: 'takeout' | 'errander'
+}
+
 /** Where customers are served whose place nobody knows. */
 export interface DefaultAddress {
   /** 1 = the operator has set one. */
@@ -41,9 +47,13 @@ declare global {
     'POST system/common/map/regeo': { ask: MapPoint; reply: LocationInfo }
     'POST system/common/map/regeo_google': { ask: MapPoint; reply: LocationInfo }
     'POST system/common/map/default_address': { ask: { agentid?: Figure }; reply: { address?: DefaultAddress } }
-    'GET system/common/map/suggestion': { ask: { key: string }; reply: PlaceRow[] }
-    'GET system/common/map/suggestion_google': { ask: { key: string }; reply: PlaceRow[] }
-    'GET system/common/map/suggestion_baidu': { ask: { key: string }; reply: PlaceRow[] }
+    'GET system/common/map/suggestion': { ask: PlaceSearch; reply: PlaceRow[] }
+    'GET system/common/map/suggestion_google': { ask: PlaceSearch; reply: PlaceRow[] }
+    'GET system/common/map/suggestion_baidu': { ask: PlaceSearch; reply: PlaceRow[] }
     'GET system/common/map/place_around': { ask: MapPoint & { keywords?: string }; reply: PlaceRow[] }
+    'GET system/common/map/place_around_google': {
+      ask: { lat: Figure; lng: Figure }
+      reply: { place_around?: PlaceRow[] }
+    }
   }
 }
