@@ -51,6 +51,43 @@ it('leads from home to a store, through choices into the cart, and keeps it whil
   expect(faults).toEqual([])
 })
 
+it('puts a dish into the cart as it was chosen, or leaves the choice open and says why not', async () => {
+  const { page, desk } = await openApp('/core/pages/store/goods?sid=1')
+  await goods(page, '红烧牛肉粉').getByText('选规格').tap()
+  const picker = topPage(page).getByRole('dialog')
+  await picker.getByRole('button', { name: '大碗' }).tap()
+  await desk.refuseNext('POST tovmo/store/goods/cart', '今天卖完了')
+  await picker.getByRole('button', { name: '选好了' }).tap()
+  await page.getByText('今天卖完了').waitFor()
+  expect([await picker.isVisible(), await cartCount(page)]).toEqual([true, ''])
+
+  await picker.getByRole('button', { name: '选好了' }).tap()
+  await picker.waitFor({ state: 'hidden' })
+  expect(await cartCount(page)).toBe('1')
+})
+
+it('cuts no name, mark or price off on the narrowest phones, in any layout', async () => {
+  const { page, open } = await openApp('/core/pages/store/goods?sid=1')
+  await page.setViewportSize({ width: 320, height: 3000 })
+  for (const sid of [1, 12, 19, 20, 46, 62]) {
+    await open(`/core/pages/store/goods?sid=${sid}`)
+    const articles = topPage(page).locator('article')
+    await articles.nth(5).waitFor()
+    const cut = await articles.evaluateAll((rows) =>
+      rows.flatMap((row) => {
+        const edge = row.getBoundingClientRect()
+        const parts = [...row.querySelectorAll('.text > *, .text button > span')]
+        const isCut = (part: Element) => {
+          const { right, bottom } = part.getBoundingClientRect()
+          return right > edge.right + 1 || bottom > edge.bottom + 1
+        }
+        return parts.filter(isCut).map((part) => part.textContent)
+      }),
+    )
+    expect(cut, `store ${sid}`).toEqual([])
+  }
+})
+
 it('counts right, whether a step is refused, lost or late', async () => {
   const { page, desk } = await openApp('/core/pages/store/goods?sid=10')
   const step = 'POST tovmo/store/goods/cart'

@@ -133,11 +133,11 @@ const navigatorOf = (store: Store): StoreInfo['menu'] => ({
   path: { goods: store.chainId ? 1 : 0 },
   data: {
     css: {},
-    params: { navstyle: 1 },
+    params: { navstyle: 0 },
     data: {
-      home: { link: '/pages/home/index', icon: '', img: icon('🏠'), text: '首页' },
-      orders: { link: '/pages/order/index', icon: '', img: icon('🧾'), text: '订单' },
+      home: { link: '/pages/home/index', icon: 'icon-home', text: '首页' },
+      orders: { link: '/pages/order/index', icon: 'icon-order', text: '订单' },
     },
-    position: { left: '15px', right: 'auto', bottom: '100px' },
+    position: { left: 'auto', right: '12px', bottom: '80px' },
   },
 })

@@ -90,7 +90,7 @@ test('the list starts with the picked category, whatever was still on its way', 
   const menu = openMenu([5, 5, 5, 5], { opening: 2 })
   await settled()
   const late = menu.asked[0]!
-  const picked = menu.pick(menu.slots.value[0])
+  const picked = menu.pick(menu.slots.value[0]!)
   expect(menu.titles()).toEqual(['类3'])
   await late.answer(goods(5))
   await menu.asked[1]!.answer(goods(5))
@@ -98,16 +98,32 @@ test('the list starts with the picked category, whatever was still on its way', 
 
   // Loaded before, so it is there at once, and what lies above it comes with a pull.
   await menu.asked[2]!.answer(goods(5))
-  expect(await menu.pick(menu.slots.value[3])).toBe(true)
+  expect(await menu.pick(menu.slots.value[3]!)).toBe(true)
   expect(menu.titles()).toEqual(['类4'])
   expect(await menu.loadPrevious()).toBe(true)
   expect([menu.titles(), menu.selected.value?.title]).toEqual([['类3', '类4'], '类3'])
 })
 
+test('after a tap on a category, goods that are seen again are asked for again, once', async () => {
+  const menu = openMenu([5, 5])
+  await settled()
+  await menu.asked[0]!.answer(goods(5))
+  const [first, second] = menu.slots.value
+  menu.renew([first!, second!])
+  expect(menu.asked.length).toBe(1)
+
+  await menu.pick(first!)
+  menu.renew([first!])
+  menu.renew([first!])
+  expect(menu.asked.length).toBe(2)
+  await menu.asked[1]!.answer(goods(4))
+  expect(menu.listed.value.map(({ goods }) => goods!.length)).toEqual([4, 5])
+})
+
 test('a category that could not be loaded is asked for once, and again only by the customer', async () => {
   const menu = openMenu([5, 5, 5])
   await settled()
-  const picked = menu.pick(menu.slots.value[2])
+  const picked = menu.pick(menu.slots.value[2]!)
   await menu.asked[1]!.answer(undefined)
   expect([await picked, menu.failed.value, menu.titles(), menu.asked.length]).toEqual([true, true, [], 2])
 })
@@ -115,11 +131,11 @@ test('a category that could not be loaded is asked for once, and again only by t
 test('a newer pick wins, and above the first category there is nothing', async () => {
   const menu = openMenu([5, 5, 5], { opening: 0, children: true })
   await settled()
-  const [first, second] = [menu.pick(menu.slots.value[1]), menu.pick(menu.slots.value[2])]
+  const [first, second] = [menu.pick(menu.slots.value[1]!), menu.pick(menu.slots.value[2]!)]
   for (const { slot, answer } of [...menu.asked].reverse()) await answer(goods(slot.childIndex + 1))
   expect([await first, await second, menu.titles()]).toEqual([false, true, ['子12']])
 
-  await menu.pick(menu.slots.value[0])
+  await menu.pick(menu.slots.value[0]!)
   expect(await menu.loadPrevious()).toBe(false)
 })
 

@@ -43,17 +43,26 @@ export function useMenuSlots(loadSlot: LoadSlot) {
   const begin = latest()
   let isCurrent = begin()
 
+  /** Filled before a category was last picked: stock and prices may have changed since. */
+  let old = new Set<MenuSlot>()
+  let comesWhole = false
+
   function start(reply: Menu) {
     slots.value = slotsOf(reply)
-    const comesWhole = slots.value.every(({ goods }) => goods)
+    comesWhole = slots.value.every(({ goods }) => goods)
     run.value = { first: 0, end: comesWhole ? slots.value.length : 0 }
     const opening = slots.value.filter(({ cIndex }) => same(cIndex, reply.cindex))
     const slot = opening.find(({ category, childIndex }) => same(category.child[childIndex]?.id, reply.child_id))
-    return pick(slot ?? opening[0] ?? slots.value[0])
+    return open(slot ?? opening[0] ?? slots.value[0])
+  }
+
+  function pick(slot: MenuSlot) {
+    old = new Set(comesWhole ? [] : slots.value.filter(({ goods }) => goods))
+    return open(slot)
   }
 
   /** Ends when the slot is listed, or could not be loaded; with false when another was picked meanwhile. */
-  async function pick(slot: MenuSlot | undefined): Promise<boolean> {
+  async function open(slot: MenuSlot | undefined): Promise<boolean> {
     if (!slot) return false
     const isPicked = (isCurrent = begin())
     selected.value = slot
@@ -106,9 +115,18 @@ export function useMenuSlots(loadSlot: LoadSlot) {
     return !!slot.goods
   }
 
-  async function onOrderby(slot: MenuSlot, order: GoodsOrder) {
+  /** Asks again for the old goods among those that the customer sees. */
+  function renew(seen: MenuSlot[]) {
+    for (const slot of seen) if (old.delete(slot)) void reload(slot, slot.orderby)
+  }
+
+  function onOrderby(slot: MenuSlot, order: GoodsOrder) {
+    const { type, value } = slot.orderby
+    if (type !== order.type || value !== order.value) void reload(slot, order)
+  }
+
+  async function reload(slot: MenuSlot, order: GoodsOrder) {
     const before = slot.orderby
-    if (before.type === order.type && before.value === order.value) return
     slot.orderby = order
     triggerRef(slots)
     const goods = await loadSlot(slot)
@@ -118,7 +136,7 @@ export function useMenuSlots(loadSlot: LoadSlot) {
     triggerRef(slots)
   }
 
-  return { slots, selected, listed, loading, failed, finished, start, pick, loadNext, loadPrevious, onOrderby }
+  return { slots, selected, listed, loading, failed, finished, start, pick, loadNext, loadPrevious, renew, onOrderby }
 }
 
 const storesOrder: GoodsOrder = { type: '', value: '' }
