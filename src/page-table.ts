@@ -9,6 +9,8 @@ export interface PageWindow {
   pullDown?: boolean
   /** The page gives way at its ends, as iOS pages do. */
   bounce?: boolean
+  /** A public display: it fills whatever screen it is on, not only a phone-wide column. */
+  wide?: boolean
 }
 
 export const windowDefaults = { bar: '#FF2D4B', barText: 'white', reachBottom: 200 } as const
@@ -294,8 +296,8 @@ export const pages: Record<string, PageWindow> = {
   'core/pages/news/detail': page('资讯详情'),
   'core/pages/assign/assign': page('排队取号'),
   'core/pages/assign/assignDetail': page('排队详情'),
-  'core/pages/assign/screen': page('排队取号'),
-  'core/pages/cashier/screen': page('收银大屏'),
+  'core/pages/assign/screen': page('排队取号', { wide: true }),
+  'core/pages/cashier/screen': page('收银大屏', { wide: true }),
   'core/pages/reserve/create': page('订单确认'),
   'core/pages/reserve/goods': page('商品列表'),
   'core/pages/reserve/index': page('预定时间'),
