@@ -17,7 +17,7 @@ export function toCartInfo(cart: Cart, position?: Point): CartInfo {
   const entries = priceEntries(cart)
   const purchase = purchaseOf(cart, entries)
   const boxes = packingFee(cart, entries)
-  const delivery = cart.isPickup ? { fee: 0, before: 0 } : deliveryFee(store, purchase.spent, position)
+  const delivery = cart.isPickup || !store.offersDelivery ? { fee: 0, before: 0 } : deliveryFee(store, purchase.spent, position)
   const missing = entries.length ? missingCategory(store, entries) : undefined
   const isPacked = hasPockets(cart)
   return {

@@ -36,6 +36,9 @@ export function packingFee(cart: Cart, entries: PricedEntry[]): number {
   return boxes + bags
 }
 
+/** At a table, for the whole order. */
+export const servingFee = 200
+
 /** What sitting at a table costs: the service, and tableware for each guest. */
 export const servingFees = ({ scene }: Cart, guests: number): { serving: number; tableware: number } =>
-  scene === 'table' ? { serving: 200, tableware: 100 * Math.max(1, guests) } : { serving: 0, tableware: 0 }
+  scene === 'table' ? { serving: servingFee, tableware: 100 * Math.max(1, guests) } : { serving: 0, tableware: 0 }

@@ -1,27 +1,26 @@
 import type { CheckoutStore } from '../../src/records/order-quote'
 import { agreement } from '../common/agreements'
 import { picture } from '../pictures'
+import { deliveryTerms } from '../store/delivery-terms'
 import { preorderNotice } from '../store/opening'
 import { kilometresBetween, type Point } from '../town/areas'
 import type { Store } from '../town/records'
 
 export function toCheckoutStore(store: Store, position?: Point): CheckoutStore {
   const { terms } = store
-  const pickupOffer = store.offers.find(({ type }) => type === 'selfPickup')
-  const delivery = { order_type: 1, text: store.deliversItself ? '商家配送' : '外卖配送', tag: '' }
-  const pickup = { order_type: 2, text: '到店自取', tag: pickupOffer?.label ?? '' }
+  const { delivery_type, delivery_types, delivery_title, delivery_time } = deliveryTerms(store)
   return {
     id: store.id,
     title: store.title,
     logo: picture(store.picture),
     address: store.address,
     distance: position ? kilometresBetween(position, store) : 0,
-    delivery_type: deliveryType(store),
-    delivery_types: [store.offersDelivery ? delivery : [], store.offersPickup ? pickup : []].flat(),
+    delivery_type,
+    delivery_types,
+    delivery_title,
+    delivery_time,
     delivery_mode: store.deliversItself ? 1 : 2,
-    delivery_title: store.deliversItself ? '' : '平台专送',
-    delivery_time: store.deliveryMinutes,
-    selfPickup_status: pickupOffer ? 1 : 0,
+    selfPickup_status: store.offers.some(({ type }) => type === 'selfPickup') ? 1 : 0,
     rest_reserve_cn: preorderNotice(store),
     invoice_status: 1,
     phf_types: [],
@@ -55,5 +54,3 @@ export function toCheckoutStore(store: Store, position?: Point): CheckoutStore {
 
 /** What the town's stores call their fees. */
 export const feeLabels = { box_price: '餐盒费', pack_fee: '打包费' }
-
-const deliveryType = ({ offersDelivery, offersPickup }: Store) => (offersDelivery ? (offersPickup ? 3 : 1) : 2)

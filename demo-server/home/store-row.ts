@@ -42,7 +42,7 @@ export function toStoreListItem(store: Store, viewer: Viewer, options: RowOption
 
     send_price: yuan(store.sendPrice),
     delivery_price: yuan(fee),
-    delivery_price_cn: fee ? `配送￥${yuanText(fee)}` : '免配送费',
+    delivery_price_cn: !store.offersDelivery ? '到店自取' : fee ? `配送￥${yuanText(fee)}` : '免配送费',
     delivery_time: store.deliveryMinutes,
     distance: viewer.position ? kilometresBetween(viewer.position, store) : '',
     delivery_mode: store.deliversItself ? 1 : 2,

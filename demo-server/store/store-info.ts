@@ -1,4 +1,5 @@
 import type { StoreDecoration, StoreInfo } from '../../src/records/store'
+import { servingFee } from '../cart/fees'
 import { isFavourite } from '../favourites'
 import { activityOf } from '../home/store-row'
 import { yuan } from '../money'
@@ -10,6 +11,7 @@ import { categoriesOf, dishesOf } from '../town/town'
 import { storePacketOf } from '../wallet/red-packets'
 import { hasVoucherPack, voucherPackOf } from '../wallet/vouchers'
 import { toStoreBanners } from './banners'
+import { deliveryTerms } from './delivery-terms'
 import { openingHours, preorderNotice, takesOrders } from './opening'
 import { priceRules } from './price-rules'
 import { toWelfareOffer } from './welfare'
@@ -33,8 +35,12 @@ export function toStoreInfo(store: Store, customerId: string): StoreInfo {
     is_favorite: isFavourite(customerId, 'store', store.id) ? 1 : 0,
     comment_num: reviewsOf(store.id).length,
 
-    ...deliveryOf(store),
-    serve_fee: { type: 1, fee: store.offersTables ? 2 : 0 },
+    ...deliveryTerms(store),
+    safe_status: store.isInspected ? 1 : 0,
+    pindan_status: 1,
+    // Whoever scans the code at the counter has come to collect.
+    qrcodeDefaultOrder: store.offersPickup && store.offersTables ? { order_type: 2, ziti_type: 1 } : null,
+    serve_fee: { type: 1, fee: store.offersTables ? yuan(servingFee) : 0 },
     ...priceRules,
     gconfig: { goods_sailed_status: 1, goods_comment_good_status: 1 },
     scrmwelfare: toWelfareOffer(store, customerId),
@@ -77,28 +83,6 @@ function orderingTip({ id }: Store): string {
   const required = categoriesOf(id).find(({ isRequired }) => isRequired)
   return required ? `本店每单至少要点一份“${required.title}”，下单前记得选上哦。` : ''
 }
-
-const delivery = { order_type: 1, cn: '外送', text: '外卖配送' }
-const pickup = { order_type: 2, cn: '自取', text: '到店自取' }
-
-const deliveryOf = (store: Store) => ({
-  delivery_time: store.deliveryMinutes,
-  delivery_title: store.deliversItself ? '' : '平台专送',
-  safe_status: store.isInspected ? 1 : 0,
-  send_price: yuan(store.sendPrice),
-  delivery_price: yuan(store.deliveryPrice),
-  delivery_fee_mode: 1,
-  ziti_send_price: yuan(store.pickupSendPrice),
-  ziti_limit_price: store.pickupSendPrice ? 1 : 0,
-  // Who advertises specials delivers them without a minimum.
-  bargain_not_limit_send_price: store.offers.some(({ type }) => type === 'bargain') ? 1 : 0,
-  delivery_types: store.offersPickup ? [delivery, pickup] : [delivery],
-  delivery_type: store.offersPickup ? 3 : 1,
-  order_type_switch: store.offersPickup ? 1 : 0,
-  pindan_status: 1,
-  // Whoever scans the code at the counter has come to collect.
-  qrcodeDefaultOrder: store.offersPickup && store.offersTables ? { order_type: 2, ziti_type: 1 } : null,
-})
 
 function offersOf(store: Store, customerId: string) {
   const pack = voucherPackOf(store)

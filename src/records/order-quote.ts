@@ -80,6 +80,7 @@ export interface CheckoutStore extends Pick<
   | 'logo'
   | 'address'
   | 'delivery_type'
+  | 'delivery_types'
   | 'delivery_title'
   | 'delivery_time'
   | 'rest_reserve_cn'
@@ -87,8 +88,6 @@ export interface CheckoutStore extends Pick<
 > {
   /** Kilometres from the customer. */
   distance: Figure
-  /** Replace `delivery_type` when there are any. */
-  delivery_types: { order_type: Figure; text: string; tag: string }[]
   /** 1 = the store delivers itself, 2 = the platform's riders do. */
   delivery_mode: Figure
   /** Above 0 = cheaper when collected. */

@@ -164,6 +164,8 @@ export interface DeliveryChoice {
   order_type: Figure
   cn: string
   text: string
+  /** What speaks for it. */
+  tag?: string
 }
 
 /** Cheaper for those who join the store's group (`status` 2) or add it as a friend (3, with the code to scan). */
