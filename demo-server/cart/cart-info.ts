@@ -16,13 +16,16 @@ export function toCartInfo(cart: Cart, position?: Point): CartInfo {
   const { store } = cart
   const entries = priceEntries(cart)
   const purchase = purchaseOf(cart, entries)
+  // A group's offers look at what all have chosen, not at one part.
+  const isPart = cart.groupId > 0
   const boxes = packingFee(cart, entries)
-  const delivery = cart.isPickup || !store.offersDelivery ? { fee: 0, before: 0 } : deliveryFee(store, purchase.spent, position)
+  const delivery =
+    cart.isPickup || !store.offersDelivery ? { fee: 0, before: 0 } : deliveryFee(store, purchase.spent, position)
   const missing = entries.length ? missingCategory(store, entries) : undefined
   const isPacked = hasPockets(cart)
   return {
     num: sum(entries, ({ num }) => num),
-    price: yuan(purchase.spent - (moneyOff(purchase)?.off ?? 0)),
+    price: yuan(purchase.spent - ((!isPart && moneyOff(purchase)?.off) || 0)),
     box_price: yuan(boxes),
     ...toLists(entries, boxes),
     koudai: isPacked ? toPockets(cart, entries) : [],
@@ -35,7 +38,7 @@ export function toCartInfo(cart: Cart, position?: Point): CartInfo {
     category_limit_id: missing ? missing.parentId || missing.id : 0,
     delivery_price: yuan(delivery.fee),
     delivery_price_origin: yuan(delivery.before),
-    discount_notice: { note: entries.length ? moneyOffNotice(purchase) : '' },
+    discount_notice: { note: entries.length && !isPart ? moneyOffNotice(purchase) : '' },
     is_single: entries.length && entries.every(({ dish }) => dish.notDeliveredAlone) ? 1 : 0,
     bargain_use_limit: !purchase.hasDeals ? 0 : store.terms.keepsDealsApart ? 2 : 1,
   }

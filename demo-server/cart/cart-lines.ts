@@ -33,6 +33,16 @@ export function toLists(entries: PricedEntry[], boxes: number): Pick<CartInfo, '
   return { data, data1 }
 }
 
+/** The lines of each pocket by themselves. */
+export const listsByPocket = (entries: PricedEntry[]): CartInfo['data'][] =>
+  [...new Set(entries.map(({ pocket }) => pocket))].map(
+    (index) =>
+      toLists(
+        entries.filter(({ pocket }) => pocket === index),
+        0,
+      ).data,
+  )
+
 /** The pockets in use and one more, so that there is always an empty one to begin. */
 export function toPockets(cart: Cart, entries: PricedEntry[]): CartPocket[] {
   return Array.from({ length: sparePocket(cart) + 1 }, (_, index) => {

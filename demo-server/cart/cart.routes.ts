@@ -1,4 +1,5 @@
 import { refuse, type Ask, type Routes } from '../ask'
+import { checkOpen } from '../group-orders/groups'
 import { toWelfareOffer } from '../store/welfare'
 import { dishOf, storeOf } from '../town/town'
 import { toCartInfo, toCartReply } from './cart-info'
@@ -21,7 +22,9 @@ export default {
     return { message: '移动成功', cart: toCartReply(cart, ask.position) }
   },
   'POST tovmo/store/goods/truncate': (ask) => {
-    clearCart(cartFor(ask))
+    const cart = cartFor(ask)
+    checkOpen(cart)
+    clearCart(cart)
     return '购物车已清空'
   },
 } satisfies Routes
@@ -30,6 +33,7 @@ function step(ask: Ask, scene: Scene) {
   const cart = cartFor(ask, scene)
   const { goods_id, option_id, sign, koudaiIndex, is_buysvip } = ask.data
   const dish = dishOf(goods_id) ?? refuse('商品已下架')
+  checkOpen(cart)
   const change = sign === '-' ? removeUnit : addUnit
   change(cart, dish, option_id || '0', pocketIn(koudaiIndex))
   const wantsMembership = cart.buysMembership || Number(is_buysvip) === 1

@@ -69,6 +69,13 @@ export function clearCart(cart: Cart): void {
   cart.toldPrice = undefined
 }
 
+export function dropCart(cart: Cart): void {
+  carts.set(
+    cart.customerId,
+    cartsOf(cart.customerId).filter((other) => other !== cart),
+  )
+}
+
 /** What the two have both chosen counts once, so that signing in again doubles nothing. */
 function handOverCarts(fromCustomerId: string, toMemberId: string): void {
   for (const from of [...cartsOf(fromCustomerId)].reverse()) {

@@ -1,41 +1,66 @@
-import type { CheckoutReply } from '../../src/records/order-quote'
+import type { CheckoutMessage, CheckoutQuestion, CheckoutReply, OrderSubmission } from '../../src/records/order-quote'
 import { isOn } from '../../src/common/utils/values'
 import { refuse, type Ask, type Routes } from '../ask'
-import { openCart, type Cart } from '../cart/carts'
+import { listsByPocket } from '../cart/cart-lines'
+import { cartsOf, clearCart, openCart, type Cart } from '../cart/carts'
+import { endWith, lockedGroup, wholeCart, type Group } from '../group-orders/groups'
 import { invoiceTitlesOf, saveInvoiceTitle } from '../invoices'
+import { pageOf } from '../paging'
 import { askedStore } from '../store/asked'
 import { undoExchange } from '../wallet/red-packets'
 import { stepAddOn } from './add-ons'
+import { toCartSummary } from './cart-summary'
 import { toCheckoutReply } from './checkout-reply'
 import { readDraft } from './draft'
 import { cartFault } from './faults'
 import { BACK_TO_MENU, placeOrder } from './place-order'
 import { quoteOrder } from './quote'
 
-type Question = Ask<{ sid: number; extra: string; is_buysvip: number; goods_id?: number; sign?: string }>
+type Question = Ask<CheckoutQuestion | OrderSubmission>
 
-/** The member's cart at the store, priced as the page has chosen. */
-function askedCart(ask: Question): Cart {
-  const cart = openCart(ask.memberId(), askedStore(ask), 'takeaway')
-  cart.buysMembership = isOn(ask.data.is_buysvip)
-  return cart
+/** What the member is about to order: the own cart at the store, or that of a whole group. */
+function askedCart(ask: Question): { cart: Cart; group?: Group; addOnStep: CheckoutMessage } {
+  const { data, memberId } = ask
+  const group = isOn(data.is_pindan) ? lockedGroup(data.pindan_id, memberId()) : undefined
+  const own = openCart(memberId(), askedStore(ask), 'takeaway', group?.id)
+  const addOnStep = stepAddOn(own, data.goods_id, data.sign)
+  const cart = group ? wholeCart(group) : own
+  cart.buysMembership = isOn(data.is_buysvip)
+  return { cart, group, addOnStep }
 }
 
-function answer(ask: Question): CheckoutReply {
-  const cart = askedCart(ask)
-  const addOnStep = stepAddOn(cart, ask.data.goods_id, ask.data.sign)
+function tellPrice(ask: Question): CheckoutReply {
+  const { cart, group, addOnStep } = askedCart(ask)
   const quote = quoteOrder(cart, readDraft(ask.data.extra), ask.position)
   const fault = cartFault(quote)
   if (fault) refuse(fault, BACK_TO_MENU)
   cart.toldPrice = quote.price.final
-  return toCheckoutReply(quote, ask.position, addOnStep)
+  const reply = toCheckoutReply(quote, ask.position, addOnStep)
+  return group ? { ...reply, cart: { ...reply.cart, data: listsByPocket(quote.entries) } } : reply
+}
+
+function submit(ask: Question): number {
+  const { cart, group } = askedCart(ask)
+  const order = placeOrder(quoteOrder(cart, readDraft(ask.data.extra), ask.position))
+  if (group) endWith(group, order)
+  return order.id
 }
 
 export default {
-  'GET tovmo/order/create/index': answer,
-  'POST tovmo/order/create/index': answer,
-  'POST tovmo/order/create/submit': (ask) =>
-    placeOrder(quoteOrder(askedCart(ask), readDraft(ask.data.extra), ask.position)).id,
+  'GET tovmo/order/create/index': tellPrice,
+  'POST tovmo/order/create/index': tellPrice,
+  'POST tovmo/order/create/submit': submit,
+
+  'GET tovmo/order/cart/list': ({ data, memberId, position }) => {
+    const carts = cartsOf(memberId()).filter(
+      ({ scene, groupId, entries }) => scene === 'takeaway' && !groupId && entries.length,
+    )
+    return { cartsInfo: pageOf(carts, data).rows.map((cart) => toCartSummary(cart, position)) }
+  },
+  'POST tovmo/order/cart/truncate': (ask) => {
+    clearCart(openCart(ask.memberId(), askedStore(ask), 'takeaway'))
+    return '购物车已清空'
+  },
 
   'GET tovmo/order/create/note': (ask) => ({
     store: { order_note: askedStore(ask).terms.readyNotes, invoice_status: 1 },

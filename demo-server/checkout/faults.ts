@@ -1,5 +1,6 @@
 import { missingAmount } from '../../src/core/components/goods-shopping/checkout-terms'
 import { isOn, num } from '../../src/common/utils/values'
+import type { Figure } from '../../src/records/platform'
 import { toCartInfo } from '../cart/cart-info'
 import { missingCategory } from '../cart/missing-category'
 import { orderModes } from '../cart/prices'
@@ -20,9 +21,9 @@ export function cartFault({ cart, entries, isDelivered }: Quote): string {
   return isDelivered && entries.every(({ dish }) => dish.notDeliveredAlone) ? '所选商品单点不送，再选点别的吧' : ''
 }
 
-/** What is missing to the least that the store delivers, counted as the menu counts it. */
-export function minimumFault({ cart, draft, isDelivered, pickupKind }: Quote): string {
-  const missing = missingAmount({
+/** What is missing to the least that the store delivers, counted as the menu counts it; 0 = nothing. */
+export const missingToMinimum = ({ cart, draft, isDelivered, pickupKind }: Quote): Figure =>
+  missingAmount({
     store: toStoreInfo(cart.store, cart.customerId),
     cart: toCartInfo(cart),
     omode: orderModes[cart.scene],
@@ -31,6 +32,9 @@ export function minimumFault({ cart, draft, isDelivered, pickupKind }: Quote): s
     tableCategory: {},
     pindanId: 0,
   })
+
+export function minimumFault(quote: Quote): string {
+  const missing = missingToMinimum(quote)
   return num(missing) > 0 ? `还差${missing}元起送，再选点别的吧` : ''
 }
 

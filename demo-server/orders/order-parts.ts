@@ -41,7 +41,7 @@ export const toExtraFees = ({ extraFees, additions }: Price): OrderRecord['extra
   )
 
 /** What only some orders have. */
-export function toExtraMembers({ hidesNumber, price, extras }: Order): Pick<OrderRecord, 'cupboard' | 'data'> {
+export function toExtraMembers({ hidesNumber, group, price, extras }: Order): Pick<OrderRecord, 'cupboard' | 'data'> {
   const { cabinet, mealCabinet, foreignCode, fetched, delivered } = extras
   const bought = (kind: string) => {
     const addition = price.additions.find((addition) => addition.kind === kind)
@@ -51,6 +51,7 @@ export function toExtraMembers({ hidesNumber, price, extras }: Order): Pick<Orde
     cupboard: { id: cabinet ? 1 : 0, title: cabinet?.title ?? '', address: cabinet?.address ?? '' },
     data: {
       yinsihao_status: hidesNumber ? 1 : 0,
+      pindan: group && 1,
       meal_redpacket: bought('meal'),
       vipRedpacket: bought('vip'),
       fan2: foreignCode && { order: { takeinfo: foreignCode.isAsked ? foreignCode.code : undefined } },

@@ -36,6 +36,8 @@ export interface Order {
   /** A red packet of this membership, which is bought with the order, is spent on it. */
   spendsFrom?: PacketKind
 
+  /** Who has ordered together, by pocket. */
+  group?: string[]
   payment?: { way: string; at: Date }
   /** The customer has told that it is there. */
   receivedAt?: Date

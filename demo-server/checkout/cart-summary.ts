@@ -1,0 +1,31 @@
+import type { StoreCartSummary } from '../../src/records/group-order'
+import { newOrderExtra } from '../../src/records/drafts'
+import { toCartInfo } from '../cart/cart-info'
+import type { Cart } from '../cart/carts'
+import { priceText, yuanText } from '../money'
+import { picture } from '../pictures'
+import { takesOrders } from '../store/opening'
+import { sum } from '../sum'
+import type { Point } from '../town/areas'
+import { missingToMinimum } from './faults'
+import { quoteOrder } from './quote'
+
+/** A cart as the list of all carts shows it: with what it would cost as an order. */
+export function toCartSummary(cart: Cart, position?: Point): StoreCartSummary {
+  const { store } = cart
+  const quote = quoteOrder(cart, newOrderExtra(), position)
+  const saved = quote.price.reductions.filter(({ off }) => off)
+  return {
+    sid: store.id,
+    logo: picture(store.picture),
+    storeName: store.title,
+    is_rest: takesOrders(store) ? 0 : 1,
+    cart: toCartInfo(cart, position),
+    discounts: {
+      list: saved.map(({ title, off }) => ({ name: title, text: `-￥${yuanText(off)}` })),
+      total: yuanText(sum(saved, ({ off }) => off)),
+    },
+    send_limit: missingToMinimum(quote),
+    final_fee: priceText(quote.price.final),
+  }
+}
