@@ -37,7 +37,7 @@ const preloadApp = (): Plugin => ({
   transformIndexHtml: {
     order: 'post',
     handler(_, { bundle = {} }) {
-      const app = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'start')
+      const app = Object.values(bundle).find((file) => file.type === 'chunk' && file.name === 'frame')
       if (app?.type !== 'chunk') return
       const link = (attrs: Record<string, string>) => ({ tag: 'link', attrs, injectTo: 'head' as const })
       return [
@@ -52,13 +52,24 @@ const preloadApp = (): Plugin => ({
   },
 })
 
-/** A few files arrive sooner than many small ones: the frame, what most pages use, and what home pages consist of. */
+/**
+ * Few files arrive sooner than many: the frame with what nearly every page uses, home with the blocks it is mostly
+ * made of, and a store's menu. What other pages share among themselves never gets into these.
+ */
 const pieces = [
-  // Fetches the others, so it must not be part of one.
-  { name: 'preload', test: /preload-helper/, priority: 3 },
-  { name: 'start', test: /src\/start\.ts$/, priority: 2 },
-  { name: 'shared', test: /src\//, minShareCount: 12, priority: 1 },
-  { name: 'decorated', test: /diy\/(mixin-diy|front-page|blocks\/(navigation|media|floating|store|goods)\/)/ },
+  { name: 'main', test: /src\/main\.ts$|preload-helper|rolldown\/runtime/, priority: 4 },
+  {
+    name: 'frame',
+    test: /src\/(start|controller\/funcCommon|common\/latest|common\/utils\/bar)\.ts$|components\/i-(page-layout|page-root|image|popup|money|chip|share-sheet)\.vue$|vant\/es\/swipe/,
+    priority: 3,
+  },
+  {
+    name: 'home',
+    test: /pages\/home\/index\.vue$|blocks\/.*\/(searchbar|navs|listAd|activity|waimai_allstores)\.vue$/,
+    priority: 2,
+  },
+  { name: 'menu', test: /core\/pages\/store\/goods\.vue$/, priority: 1 },
+  { name: 'shared', test: /src\//, minShareCount: 12 },
 ]
 
 export default defineConfig({

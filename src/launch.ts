@@ -1,20 +1,33 @@
+import { watch } from 'vue'
 import { checkForUpdate, leaveApp, onBackKey } from './device/app'
-import { themeInfo } from './common/utils/site'
 import { router } from './common/utils/navigation'
 import { handlePush } from './common/utils/share-push'
 import { closeTopOverlay, home, startStack, topPage } from './page-stack/stack'
-import { preloadPages } from './page-stack/preload'
 
-/** Once per run: the first page, the phone's back key, push messages, a look for updates. */
+/** Once per run: the phone's back key, and the first page. */
 export async function launch() {
-  // Pages with a root of their own keep the look with which the app started.
-  themeInfo()
   onBackKey(goBack)
   await startStack()
+}
+
+/** What can wait until the customer has something to read: push messages, a look for updates, the next pages. */
+export async function settleIn() {
+  await firstPageStands()
   handlePush()
   void checkForUpdate()
+  const { preloadPages } = await import('./page-stack/preload')
   preloadPages()
 }
+
+const firstPageStands = () =>
+  new Promise<void>((resolve) => {
+    watch(
+      () => topPage()?.showPreLoading,
+      (isCovered) => isCovered || resolve(),
+      { immediate: true },
+    )
+    setTimeout(resolve, 10_000)
+  })
 
 function goBack() {
   if (closeTopOverlay()) return

@@ -3,16 +3,13 @@ import './styles/base.css'
 import './styles/vant.css'
 import { createApp } from 'vue'
 import App from './App.vue'
-import { restoreKept } from './device/keep'
-import { launch } from './launch'
+import { launch, settleIn } from './launch'
 import { restoreState } from './state'
 
-async function start() {
-  await restoreKept()
+export async function start() {
   restoreState()
   // The start picture stays until the first page can draw.
   await launch()
   createApp(App).mount('#app')
+  void settleIn()
 }
-
-void start()

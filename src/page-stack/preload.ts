@@ -1,33 +1,35 @@
 import { watch } from 'vue'
-import { loadersOf, topPage } from './stack'
+import { fileOf } from './page-files'
+import { topPage } from './stack'
 
-/** Where the pages lie that come next, the likeliest first, by the page that leads to them. */
+/** Where customers go from a page, the likeliest first. */
 const next: Record<string, string[]> = {
-  'pages/home/index': ['core/pages/store/goods', 'core/'],
-  'pages/order/index': ['plugin/'],
-  'pages/member/mine': ['gohome/'],
+  'pages/home/index': ['core/pages/store/goods', 'core/pages/home/search', 'pages/order/index', 'pages/member/mine'],
+  'core/pages/store/goods': ['core/pages/store/goodsDetail', 'core/pages/order/create', 'core/pages/auth/login'],
+  'core/pages/order/create': ['core/pages/member/address', 'core/pages/public/pay', 'core/pages/order/detail'],
+  'pages/order/index': ['core/pages/order/detail'],
+  'pages/paotui/guide': ['plugin/pages/paotui/create'],
 }
 
-const whenIdle = (run: () => void) =>
-  'requestIdleCallback' in window ? requestIdleCallback(run, { timeout: 4000 }) : setTimeout(run, 1000)
+/** The page's own pictures come first. */
+const pause = () =>
+  new Promise<void>((resolve) => {
+    const onPause = () => ('requestIdleCallback' in window ? requestIdleCallback(() => resolve()) : resolve())
+    setTimeout(onPause, 1000)
+  })
 
 /** Fetches the code of the pages that come next while the customer reads, one after the other. */
 export function preloadPages() {
   watch(
-    () => topPage()?.route,
-    (route) => {
-      const places = next[route ?? '']
-      if (!places) return
-      delete next[route!]
-      const queue = places.flatMap(loadersOf)
-      const step = () =>
-        void queue
-          .shift()?.()
-          .then(
-            () => whenIdle(step),
-            () => undefined,
-          )
-      setTimeout(() => whenIdle(step), 2000)
+    () => topPage()?.route ?? '',
+    async (route) => {
+      const routes = next[route] ?? []
+      delete next[route]
+      for (const route of routes) {
+        await pause()
+        // What is lost now is fetched again when it opens.
+        await fileOf(route)?.().catch(() => undefined)
+      }
     },
     { immediate: true },
   )

@@ -1,18 +1,8 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
-import { fromQuery, parseOptions, splitOnce } from '@/common/utils/urls'
+import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
-
-/** Each page is a piece of code of its own, found by its path and loaded when it opens. */
-const files = import.meta.glob<{ default: Component }>([
-  '../{pages,core,plugin,gohome,package,tangshi}/**/*.vue',
-  '!../**/components/**',
-])
-const codeOf = (route: string) => files[`../${route}.vue`]
-export const loadersOf = (place: string) =>
-  Object.keys(files)
-    .filter((path) => path.startsWith(`../${place}`))
-    .map((path) => files[path]!)
+import { codeOf } from './page-code'
 
 export const home = 'pages/home/index'
 
@@ -38,12 +28,11 @@ export const motion = ref<'push' | 'pop' | 'none'>('none')
 /** How the code of the next page comes along: "slow" is longer than one would notice. */
 export const opening = ref<'idle' | 'slow' | 'lost'>('idle')
 
-export const routeOf = (address: string) => splitOnce(address, '?')[0].replace(/^\/+|\/+$/g, '')
 export function fullPathOf(address: string): string {
   const [, query] = splitOnce(address, '?')
   return `/${routeOf(address)}${query && `?${query}`}`
 }
-export const canOpen = (address: string) => !!codeOf(routeOf(address)) && routeOf(address) in pages
+export const canOpen = (address: string) => routeOf(address) in pages
 
 /**
  * Page changes run one after the other: code loads lazily, and going back ends in a later event.
@@ -72,7 +61,7 @@ export function openPage(address: string, how: Opening = 'push'): Promise<void> 
 
 /** How far below the top the page lies, opened with all that the address asks for; 0 when it does not. */
 function stepsBackTo(address: string): number {
-  const wanted = Object.entries(optionsIn(address))
+  const wanted = Object.entries(optionsOf(address))
   const isMeant = ({ page }: OpenPage) =>
     page.route === routeOf(address) && wanted.every(([name, value]) => page.query[name] === value)
   return stack.slice(0, -1).reverse().findIndex(isMeant) + 1
@@ -82,18 +71,16 @@ function stepsBackTo(address: string): number {
 let stopWaiting: () => void = () => undefined
 
 async function loadView(address: string): Promise<Component | undefined> {
-  const load = codeOf(routeOf(address))
-  if (!load || !canOpen(address)) {
-    console.warn(`There is no page ${address}`)
-    return undefined
-  }
+  const unknown = () => console.warn(`There is no page ${address}`)
+  if (!canOpen(address)) return void unknown()
   const nothing = new Promise<undefined>((resolve) => (stopWaiting = () => resolve(undefined)))
   opening.value = 'idle'
   const slow = setTimeout(() => (opening.value = 'slow'), 200)
   try {
-    const code = await Promise.race([load(), nothing])
+    const code = codeOf(routeOf(address)).then((view) => view ?? void unknown())
+    const view = await Promise.race([code, nothing])
     opening.value = 'idle'
-    return code && markRaw(code.default)
+    return view && markRaw(view)
   } catch (fault) {
     console.error(fault)
     opening.value = 'lost'
@@ -129,11 +116,10 @@ function depthOfNext(top: OpenPage, how: Opening) {
 const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
 
 function createOpenPage(address: string, view: Component, depth: number): OpenPage {
-  const handle = createPage(routeOf(address), optionsIn(address), fullPathOf(address))
+  const handle = createPage(routeOf(address), optionsOf(address), fullPathOf(address))
   return Object.assign(handle, { id: `${Date.now().toString(36)}-${nextId++}`, depth, view })
 }
 let nextId = 1
-const optionsIn = (address: string) => parseOptions(fromQuery(splitOnce(address, '?')[1]))
 
 /** Goes back by so many pages; nothing happens on the last one. */
 export function closePages(count = 1): Promise<void> {

@@ -7,6 +7,7 @@ let current: GlobalConfig | undefined
 export const getGlobal = (): GlobalConfig => (current ??= getStorage<GlobalConfig>('global') || {})
 
 export function keepGlobal(config: GlobalConfig) {
+  if (config.sessionid) setStorage('sessionid', config.sessionid)
   current = config
   setStorage('global', config)
 }

@@ -1,5 +1,5 @@
 import type { NavTarget, NavType, Query } from '@/records/platform'
-import { closePages, home, openPage, routeOf, stack, topPage, type Opening } from '@/page-stack/stack'
+import { closePages, home, openPage, stack, topPage, type Opening } from '@/page-stack/stack'
 import { askingForm, askingPage, type Page } from '@/page-stack/page'
 import { state, writeState } from '@/state'
 import { openInBrowser } from '@/device/browser'
@@ -10,7 +10,7 @@ import { toast } from './dialogs'
 import { holdForm } from '@/controller/guard'
 import { getGlobalStorage } from './global-config'
 import { getStorage } from './storage'
-import { splitOnce, toQuery, webAddress } from './urls'
+import { routeOf, splitOnce, toQuery, webAddress } from './urls'
 import { isRecord, num } from './values'
 
 const openings: Record<NavType, Opening> = {

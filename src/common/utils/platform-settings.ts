@@ -23,7 +23,6 @@ export function applyGlobal(config: GlobalConfig, { page, data }: { page: Page |
   if (config.spread) announceReferral(config.spread, data.code)
   if (config.bind_mobile) setStorage('bind_mobile', config.bind_mobile)
   else removeStorage('bind_mobile')
-  if (config.sessionid) setStorage('sessionid', config.sessionid)
   writeState('v_isBindMobile', num(config.isBindMobile))
   keepGlobal(config)
 }

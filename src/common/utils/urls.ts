@@ -100,6 +100,11 @@ const decodeTwice = (text = '') => {
   return once.includes('%') ? decode(once) : once
 }
 
+/** The page that an address names, such as "core/pages/store/goods". */
+export const routeOf = (address: string) => splitOnce(address, '?')[0].replace(/^\/+|\/+$/g, '')
+/** The options that a page opens with under an address. */
+export const optionsOf = (address: string) => parseOptions(fromQuery(splitOnce(address, '?')[1]))
+
 export function splitOnce(text: string, mark: string): [string, string] {
   const at = text.indexOf(mark)
   return at < 0 ? [text, ''] : [text.slice(0, at), text.slice(at + mark.length)]

@@ -27,9 +27,13 @@ export function blockFor(id: string): Component | undefined {
   return views.get(file)
 }
 
-/** Fetches the code of the blocks, so that they all stand when the page is uncovered. */
+/** Nobody waits for what stands further down. */
+const blocksOfAScreen = 5
+
+/** Fetches the code of the first blocks, so that a screen of them stands when the page is uncovered. */
 export async function preload(items: DiyItem[]): Promise<void> {
-  const files = [...new Set(items.map(({ id }) => fileOf(id)))].filter((file) => !views.has(file))
+  const ids = items.slice(0, blocksOfAScreen).map(({ id }) => fileOf(id))
+  const files = [...new Set(ids)].filter((file) => !views.has(file))
   await Promise.allSettled(
     files.map(async (file) => {
       const code = await loaders.get(file)?.()

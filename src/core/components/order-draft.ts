@@ -1,8 +1,9 @@
-import { num, same } from '@/common/utils/values'
+import { same } from '@/common/utils/values'
 import { onHide, onShow } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
+import { orderTypeOf } from './menu-screen/menu-question'
 
 /**
  * Goes on with the draft of an order at this store, or starts one. A menu of another store starts its own;
@@ -10,7 +11,7 @@ import { state, writeState } from '@/state'
  */
 export function keepOrderDraft({ sid, ziti_type }: { sid: Figure; ziti_type: Figure }) {
   const last = state.v_orderExtra
-  const order_type = num(ziti_type) > 0 ? 2 : 1
+  const order_type = orderTypeOf({ ziti_type })
   const fresh = (): OrderExtra => ({
     sid,
     yinsihao_status: 0,

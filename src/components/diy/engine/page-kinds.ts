@@ -1,7 +1,7 @@
 import type { DiyPageReply } from '@/records/decorated-page'
 import type { Query } from '@/records/platform'
 import type { ReplyOf, UrlOf } from '@/records/routes'
-import { num } from '@/common/utils/values'
+import { homeQuestion } from '@/pages/home/question'
 import { state } from '@/state'
 import type { StoreFilter } from '../model'
 
@@ -10,20 +10,9 @@ type Opened = Readonly<Record<string, string>>
 
 const bar = { menufooter: 1 }
 const member = { oauth: 1, oauth_type: 2 }
-const above0 = (name: string, value?: string): Query => (num(value) > 0 ? { [name]: value } : {})
 
 const kinds = {
-  home: [
-    'tovmo/home/index/index',
-    ({ code = '0', sceneAddress }: Opened) => ({
-      ...bar,
-      ...member,
-      oAuth: 1,
-      order_remind: 1,
-      code,
-      ...above0('sceneAddress', sceneAddress),
-    }),
-  ],
+  home: ['tovmo/home/index/index', homeQuestion],
   cover: ['tovmo/cover/index/index', ({ code = '0' }: Opened) => ({ ...bar, oAuth: 1, code })],
   diy: ['diypage/diy', ({ id = '0' }: Opened) => ({ ...bar, ...member, id })],
   chain: ['chain/index', ({ chainid = '0' }: Opened) => ({ ...bar, chainid })],

@@ -13,6 +13,7 @@ import { state } from '@/state'
 import { goodsLooks, salesLook, wholeMenuLooks, type GoodsLook } from '../goods-looks'
 import type { OrderMode } from '../order-mode'
 import { mixinGoods } from '../store-cart'
+import { everything } from './menu-question'
 import { useMenuSlots, type MenuSlot } from './menu-slots'
 
 /** What sets one menu apart from the others: to take away, at a table, for a reservation. */
@@ -33,7 +34,6 @@ export interface MenuProfile {
   isPlain?: boolean
 }
 
-const everything = { psize: 1000, ipreload: 1 } as const
 const noticeSeconds = 300
 /** Refusals that need no dialog. */
 const silent = [41009, 41000]

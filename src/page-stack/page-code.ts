@@ -1,0 +1,14 @@
+import type { Component } from 'vue'
+
+/** Where customers come in. These pages open without a look into the table of all files. */
+const entrances: Record<string, () => Promise<{ default: Component }>> = {
+  'pages/home/index': () => import('@/pages/home/index.vue'),
+  'pages/store/goods': () => import('@/pages/store/goods.vue'),
+  'core/pages/store/goods': () => import('@/core/pages/store/goods.vue'),
+}
+
+/** A page's code, which is loaded when it opens; nothing where there is no such page. */
+export async function codeOf(route: string): Promise<Component | undefined> {
+  const load = entrances[route] ?? (await import('./page-files')).fileOf(route)
+  return (await load?.())?.default
+}
