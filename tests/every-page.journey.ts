@@ -13,6 +13,7 @@ const options: Record<string, string> = {
   'pages/diy/index': 'id=1',
   'pages/chain/index': 'chainid=1',
   'pages/home/cover': `url=${inject('address')}icon.svg`,
+  'core/pages/home/searchResult': 'keyword=牛肉粉',
   'core/pages/public/richtext': 'key=agreement',
   'core/pages/store/goodsDetail': 'sid=1&id=10001',
   'core/pages/goodsVideo/index': 'sid=1&goods_id=10001',

@@ -112,6 +112,18 @@ it('leads on from all that the home page offers to find something', async () => 
   expect(faults).toEqual([])
 })
 
+it('opens the articles of a category, and lists all of them under the first tab', async () => {
+  const { page, faults } = await openApp('/core/pages/news/index?cid=3')
+  const top = topPage(page)
+  const articles = () => top.locator('.van-tab__panel:visible button').count()
+  await top.getByRole('tab', { name: '吃喝指南', selected: true }).waitFor()
+  await expect.poll(articles).toBe(3)
+  await top.getByRole('tab', { name: '全部' }).click()
+  await top.getByText('凌晨四点的牛骨汤').click()
+  await top.getByText('卷帘门四点拉开').waitFor()
+  expect(faults).toEqual([])
+})
+
 async function pullDown(page: Page) {
   const line = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y = 0) =>

@@ -6,11 +6,17 @@ export const slidesAbove = (channel = ''): CategoryHead['slide'] =>
   channel === '超市便利'
     ? [
         {
-          thumb: banner({ title: '冰柜补满了', subtitle: '汽水啤酒，半小时到家', thing: '🥤', tint: 'sky' }),
+          thumb: banner({
+            title: '冰柜补满了',
+            subtitle: '汽水啤酒，半小时到家',
+            thing: '🥤',
+            tint: 'sky',
+            height: 180,
+          }),
           wxapp_link: '/core/pages/home/searchResult?keyword=可乐',
         },
         {
-          thumb: banner({ title: '周末囤一点', subtitle: '零食满减', thing: '🍿', tint: 'honey' }),
+          thumb: banner({ title: '周末囤一点', subtitle: '零食满减', thing: '🍿', tint: 'honey', height: 180 }),
           wxapp_link: '/pages/home/category?cid=4&child_id=403',
         },
       ]

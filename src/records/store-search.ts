@@ -1,5 +1,5 @@
 import type { DiyPage, DiyPageSettings } from './decorated-page'
-import type { Figure, Loose, PageAsk } from './platform'
+import type { BannerSlide, Figure, Loose, PageAsk } from './platform'
 import type { StoreCategory, StoreListItem, StoreRows } from './store-list'
 
 /** Stores of a category, and everything that narrows them down. */
@@ -24,7 +24,7 @@ export interface CategoryHead extends StoreCategory {
   child?: StoreCategory[]
   /** 1 = shown. */
   slide_status: Loose
-  slide: { thumb: string; wxapp_link?: string }[]
+  slide: BannerSlide[]
   nav_status: Loose
   nav: { thumb: string; title: string; sub_title?: string; wxapp_link?: string }[]
   /** The page's background and bar, as for decorated pages. */
