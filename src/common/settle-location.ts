@@ -22,8 +22,11 @@ async function takeDefaultAddress(agentid: Figure) {
   writeState('v_locationInfo', { last_location_x: 37.74805, address, location_x, location_y, expire: 259_200 })
 }
 
-/** Takes the place where the phone is. Ends as soon as the position is known; what the place is called may follow. */
-export function locate(agentid: Figure = 0): Promise<void> {
+/**
+ * Takes the place where the phone is, with `changes` to what is found out about it. Ends as soon as the position is
+ * known; what the place is called may follow.
+ */
+export function locate(agentid: Figure = 0, changes: LocationInfo = {}): Promise<void> {
   return new Promise((resolve) => {
     let known = state.v_locationInfo
     const write = (place: LocationInfo) => {
@@ -37,7 +40,7 @@ export function locate(agentid: Figure = 0): Promise<void> {
     void getLocation({
       agentid,
       successLocation: ({ location_x, location_y }) => write({ location_x, location_y, expire: 600 }),
-      successAddress: (place) => write({ ...place, expire: 600 }),
+      successAddress: (place) => write({ ...place, ...changes, expire: 600 }),
       fail: () => write({ last_location_x: 0, location_x: 0, address: '获取定位失败' }),
     })
   })
