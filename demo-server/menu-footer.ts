@@ -1,4 +1,5 @@
 import type { MenuFooter } from '../src/records/platform'
+import { grey, red } from './pages/look'
 import { tabIcon, type TabIcon } from './pictures'
 
 const tabs: { text: string; path: string; icon: TabIcon }[] = [
@@ -10,17 +11,15 @@ const tabs: { text: string; path: string; icon: TabIcon }[] = [
 
 export const tabPaths = tabs.map((tab) => tab.path)
 
-const quiet = '#9aa0a8'
-
-export function menuFooter(chosen: string): MenuFooter {
+export function menuFooter(): MenuFooter {
   return {
     list: tabs.map(({ text, path, icon }) => ({
       text,
       pagePath: `/${path}`,
-      iconPath: tabIcon(icon, quiet),
-      selectedIconPath: tabIcon(icon, chosen),
+      iconPath: tabIcon(icon, grey),
+      selectedIconPath: tabIcon(icon, red),
     })),
-    css: { iconColor: quiet, iconColorActive: chosen, textColor: quiet, textColorActive: chosen, iconFontSize: 25 },
+    css: { iconColor: grey, iconColorActive: red, textColor: grey, textColorActive: red, iconFontSize: 25 },
     paths: tabPaths,
     data: [],
     params: {},
