@@ -84,3 +84,9 @@ export function usePagedList<Row extends object>(
   watch(tab, () => list.onListInit())
   return list
 }
+
+/** For a list that is pulled down: fails when the list could not be loaded anew, so that the customer hears it. */
+export async function pullDown(list: PagedList) {
+  await list.refresh()
+  if (list.failed) throw new Error('the list was not refreshed')
+}

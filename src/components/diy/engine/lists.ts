@@ -8,7 +8,7 @@ import type { HotGoodsFilter, MallGoodsFilter, PageModel, StoreFilter } from '..
 import { useEndlessList } from './endless-list'
 
 const goodsOf = ({ goods, pagetotal }: GoodsRows, page = 1) => ({ rows: goods ?? [], isLast: num(pagetotal) <= page })
-const storesOf = ({ stores, pagetotal }: StoreRows, page = 1) => ({
+export const storesOf = ({ stores, pagetotal }: StoreRows, page = 1) => ({
   rows: stores ?? [],
   isLast: num(pagetotal) <= page,
 })

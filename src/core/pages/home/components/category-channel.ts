@@ -1,7 +1,14 @@
-import type { CategoryHead } from '@/records/store-search'
+import type { CategoryHead, CategoryPage } from '@/records/store-search'
 
-/** How the channel looks where the operator has set nothing else. */
-export const newCategoryHead = (): CategoryHead => ({
+/** What surrounds the stores of a category. */
+interface Channel extends Required<Omit<CategoryPage, 'stores'>> {
+  carousel: CategoryHead
+}
+
+/** As it is where the operator has set nothing else. */
+export const newChannel = (): Channel => ({ config: {}, orderbys: [], discounts: [], carousel: newHead() })
+
+const newHead = (): CategoryHead => ({
   id: 0,
   title: '商户分类',
   slide_status: 0,
