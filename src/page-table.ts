@@ -11,6 +11,8 @@ export interface PageWindow {
   bounce?: boolean
   /** A public display: it fills whatever screen it is on, not only a phone-wide column. */
   wide?: boolean
+  /** It only leads on: once a page above it is replaced, there is no way back to it. */
+  passing?: boolean
 }
 
 export const windowDefaults = { bar: '#FF2D4B', barText: 'white', reachBottom: 200 } as const
@@ -229,16 +231,16 @@ export const pages: Record<string, PageWindow> = {
   'core/pages/home/category': page('商家分类', { pullDown: true, bounce: true, reachBottom: 350 }),
   'core/pages/home/help': page('帮助中心'),
   'core/pages/home/location': page('选择收货地址'),
-  'core/pages/home/noservice': page('当前区域暂无服务'),
+  'core/pages/home/noservice': page('当前区域暂无服务', { passing: true }),
   'core/pages/home/search': page('搜索'),
   'core/pages/home/notice': page('公告'),
   'core/pages/home/test': page('测试'),
   'core/pages/auth/auth': page('授权登录'),
-  'core/pages/auth/login': page('登录'),
+  'core/pages/auth/login': page('登录', { passing: true }),
   'core/pages/auth/qianfan': page('千帆登录'),
   'core/pages/auth/tmallCampus': page('天猫校园登录'),
-  'core/pages/auth/register': page('注册'),
-  'core/pages/auth/forget': page('找回密码'),
+  'core/pages/auth/register': page('注册', { passing: true }),
+  'core/pages/auth/forget': page('找回密码', { passing: true }),
   'core/pages/auth/bind': page('授权登录'),
   'core/pages/auth/country': page('选择手机号归属地'),
   'core/pages/order/cart': page('购物车'),

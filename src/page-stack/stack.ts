@@ -92,8 +92,9 @@ async function loadView(address: string): Promise<Component | undefined> {
 
 async function place(address: string, view: Component, how: Opening) {
   const top = stack[stack.length - 1]
-  const depth = !top ? ((history.state as HistoryMark | null)?.depth ?? 0) : depthOfNext(top, how)
-  const leaving = how === 'push' ? [] : stack.slice(how === 'restart' ? 0 : -1)
+  const leaving = how === 'push' ? [] : stack.slice(how === 'restart' ? 0 : firstReplaced())
+  const above = top ? top.depth + 1 : (history.state as HistoryMark | null)?.depth
+  const depth = leaving[0]?.depth ?? above ?? 0
   // The old page hears that it is covered or closed before the new page's script runs.
   if (how === 'push') top?.tell('hide')
   unload(leaving)
@@ -108,9 +109,11 @@ async function place(address: string, view: Component, how: Opening) {
 
 const unload = (pages: OpenPage[]) => [...pages].reverse().forEach((page) => page.tell('unload'))
 
-function depthOfNext(top: OpenPage, how: Opening) {
-  if (how === 'push') return top.depth + 1
-  return how === 'restart' ? stack[0]!.depth : top.depth
+/** Pages that only led to the one on top give way with it: nobody wants to come back to them. */
+function firstReplaced() {
+  let index = stack.length - 1
+  while (index > 0 && pages[stack[index - 1]!.page.route]?.passing) index--
+  return Math.max(index, 0)
 }
 
 const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
