@@ -6,6 +6,8 @@ export interface Customer {
   /** Keys everything the platform keeps for somebody: carts, favourites, orders. */
   id: string
   isMember: boolean
+  /** What a member's phone signs its calls with. */
+  token?: string
 }
 
 type Names<Data> = Data extends unknown ? keyof Data : never

@@ -1,5 +1,5 @@
 import type { MemberOverview } from '../src/records/member-blocks'
-import type { Member } from './members'
+import { avatarOf, type Member } from './members'
 import { yuan } from './money'
 import { picture } from './pictures'
 import { isSpendable, redPacketsOf } from './wallet/red-packets'
@@ -17,7 +17,7 @@ export function toMemberOverview(member: Member | undefined): MemberOverview {
   const points = member?.points ?? 0
   return {
     is_login: member ? 1 : 0,
-    avatar: picture(member?.portrait ?? { thing: '🙂', tint: 'sky' }),
+    avatar: member ? avatarOf(member) : picture({ thing: '🙂', tint: 'sky' }),
     nickname: member?.nickname ?? '',
     groupname: member ? groups.find(([from]) => points >= from)![1] : '',
     credit1: points,

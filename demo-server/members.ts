@@ -1,5 +1,7 @@
 import { randomInt } from 'node:crypto'
+import { picture } from './pictures'
 import type { Picture } from './town/records'
+import { uploadAddress } from './uploads'
 
 /** A customer with an account. */
 export interface Member {
@@ -8,6 +10,8 @@ export interface Member {
   mobile: string
   nickname: string
   portrait: Picture
+  /** The file name of a picture of their own, in place of the portrait. */
+  photo: string
   /** The WeChat account that signs in as this member; empty when none does. */
   openid: string
   /** Hashed; empty until one is set. */
@@ -18,6 +22,8 @@ export interface Member {
 }
 
 const members = new Map<string, Member>()
+/** Accounts that were deleted, or became part of another one. */
+const gone = new Set<string>()
 
 export function enrol(known: Partial<Member> = {}): Member {
   const member: Member = {
@@ -26,6 +32,7 @@ export function enrol(known: Partial<Member> = {}): Member {
     mobile: '',
     nickname: known.mobile ? `用户${known.mobile.slice(-4)}` : '新用户',
     portrait: { thing: '🙂', tint: 'sky' },
+    photo: '',
     openid: '',
     password: '',
     balance: 0,
@@ -35,6 +42,8 @@ export function enrol(known: Partial<Member> = {}): Member {
   members.set(member.id, member)
   return member
 }
+
+export const avatarOf = ({ photo, portrait }: Member) => (photo ? uploadAddress(photo) : picture(portrait))
 
 export function findMember(id: string): Member | undefined {
   return members.get(id)
@@ -65,10 +74,17 @@ export function handOver(guestId: string, member: Member): void {
   signInHooks.forEach((run) => run(guestId, member.id))
 }
 
-export function merge(gone: Member, member: Member): void {
-  mergeHooks.forEach((run) => run(gone.id, member.id))
-  member.balance += gone.balance
-  member.points += gone.points
-  member.openid ||= gone.openid
-  members.delete(gone.id)
+export function merge(other: Member, member: Member): void {
+  mergeHooks.forEach((run) => run(other.id, member.id))
+  member.balance += other.balance
+  member.points += other.points
+  member.openid ||= other.openid
+  removeMember(other)
 }
+
+export function removeMember({ id }: Member): void {
+  members.delete(id)
+  gone.add(id)
+}
+
+export const isGone = (memberId: string) => gone.has(memberId)

@@ -1,8 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { MemberProfile } from '../src/records/platform'
 import type { Customer } from './ask'
-import { enrol, findMember, type Member } from './members'
-import { picture } from './pictures'
+import { avatarOf, enrol, findMember, isGone, type Member } from './members'
 import { isSignedBy, signatureOf } from './secret'
 import { surroundings } from './surroundings'
 
@@ -20,20 +19,23 @@ export function profileOf(member: Member): MemberProfile {
     uid: id,
     realname: nickname,
     nickname,
-    avatar: picture(member.portrait),
+    avatar: avatarOf(member),
     mobile,
   }
 }
 
-const startedAt = Date.now()
+const ended = new Set<string>()
+
+export function endSession({ token }: Customer): void {
+  if (token) ended.add(token)
+}
 
 function memberWith(istate: string): Member | undefined {
   const [text = '', signature = ''] = istate.split('.')
-  if (!isSignedBy(text, signature)) return undefined
+  if (!isSignedBy(text, signature) || ended.has(istate)) return undefined
   const { since, ...known }: Token = JSON.parse(Buffer.from(text, 'base64url').toString())
   if (since <= surroundings().desk.signedInSince) return undefined
-  // Who signed in since the start and is gone now has been merged into another account.
-  return findMember(known.id) ?? (since < startedAt ? enrol(known) : undefined)
+  return isGone(known.id) ? undefined : (findMember(known.id) ?? enrol(known))
 }
 
 const guestPrefix = 'kixsid-'
@@ -41,7 +43,7 @@ const guestPrefix = 'kixsid-'
 /** Who calls: the member of `istate`, else the guest of `state`, else somebody new. */
 export function customerWith({ istate, state }: Record<string, string | undefined>): Customer {
   const member = istate && memberWith(istate)
-  if (member) return { id: member.id, isMember: true }
+  if (member) return { id: member.id, isMember: true, token: istate }
   const sessionId = state?.startsWith(guestPrefix) ? state.slice(guestPrefix.length) : ''
   return { id: `guest-${sessionId || lastingId(istate) || randomUUID()}`, isMember: false }
 }

@@ -1,13 +1,14 @@
 import { refuse, type Ask, type Routes } from '../ask'
-import { platformLogo } from '../global'
-import { enrol, findMember, handOver, memberByMobile, memberByWechat, merge, type Member } from '../members'
+import { addToGlobal, platformLogo } from '../global'
+import { enrol, handOver, memberByMobile, memberByWechat, type Member } from '../members'
 import { profileOf } from '../session'
+import { countries, searchCountries } from './countries'
 import { signInHint } from './demo-member'
-import { checkMobile, newPictureCode, proveMobile, sendCode, smsHint } from './mobile-proof'
+import { newPictureCode, proveMobile, sendCode, smsHint } from './mobile-proof'
 import { fits, newPassword } from './password'
 
 /** The hint stands in for the platform's name: it is the one line that these pages always show. */
-const look = (hint: string) => ({ title: hint, logo: platformLogo(), CountryType: 1, country_code_default: '86' })
+const look = (hint: string) => ({ title: hint, logo: platformLogo(), CountryType: 2, country_code_default: '86' })
 
 function signIn({ customer }: Ask, member: Member) {
   if (!customer.isMember) handOver(customer.id, member)
@@ -33,23 +34,15 @@ function signInWithWechat(ask: Ask) {
   return signIn(ask, memberByWechat(openid) ?? enrol({ openid, nickname: nickname || '微信用户' }))
 }
 
-function bindMobile({ data, memberId }: Ask): string {
-  const member = findMember(memberId())!
-  const mobile = proveMobile(data)
-  const password = newPassword(data)
-  const other = memberByMobile(mobile)
-  if (other && other !== member) {
-    if (data.force !== '1') refuse('该手机号已绑定其他账号', -2)
-    merge(other, member)
-  }
-  Object.assign(member, { mobile, password })
-  return '绑定成功'
-}
+/** Accounts are open to phones from abroad; everything else wants a number that a rider can call. */
+addToGlobal((_, route) =>
+  /^(tovmo\/auth|tovmo\/member\/profile|system\/common\/co(de|untry))\b/.test(route) ? { DollarType: 'world' } : {},
+)
 
 export default {
   'GET tovmo/auth/login': () => ({ config_mall: look(signInHint) }),
   'POST tovmo/auth/login': (ask) => {
-    const member = memberByMobile(checkMobile(ask.data.mobile))
+    const member = memberByMobile(ask.data.mobile ?? '')
     return member && fits(ask.data.password ?? '', member.password) ? signIn(ask, member) : refuse('手机号或密码错误')
   },
   'GET tovmo/auth/register': (ask) => ({ config_mall: look(smsHint), verify: 1, ...newPictureCode(ask) }),
@@ -57,13 +50,9 @@ export default {
   'GET tovmo/auth/forget': (ask) => ({ config_mall: look(smsHint), ...newPictureCode(ask) }),
   'POST tovmo/auth/forget': resetPassword,
   'POST tovmo/auth/account': signInWithWechat,
-  'GET tovmo/member/profile/info': ({ memberId }) => {
-    const { mobile, nickname } = findMember(memberId())!
-    return { mobile, realname: nickname, isverifymobile: 1, CountryType: 1, country_code_default: '86' }
-  },
-  'POST tovmo/member/profile/bind': bindMobile,
   'GET tovmo/auth/register/captcha': newPictureCode,
-  'GET tovmo/member/profile/captcha': newPictureCode,
   'GET system/common/code': sendCode,
   'POST system/common/code': sendCode,
+  'GET system/common/country': () => ({ list: countries, indexList: countries.map(({ index }) => index) }),
+  'GET system/common/country/search': ({ data }) => ({ countrys: searchCountries(data.keyword ?? '') }),
 } satisfies Routes

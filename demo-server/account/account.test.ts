@@ -11,12 +11,12 @@ const password = 'abcd1234'
 const sessionOf = ({ member }: SignedIn) => ({ istate: member.token })
 
 /** Has an SMS sent, with the code read off the picture as a customer would. */
-async function sendCode(mobile: string, session: Record<string, string>) {
+async function sendCode(mobile: string, session: Record<string, string>, country_code = '') {
   const { message } = await call<{ captcha: string }>('GET tovmo/auth/register/captcha', {}, { session })
   const captcha = [...decodeURIComponent(message.message.captcha).matchAll(/>(\d)</g)]
     .map(([, digit]) => digit)
     .join('')
-  return call('POST system/common/code', { mobile, captcha }, { session })
+  return call('POST system/common/code', { mobile, captcha, country_code }, { session })
 }
 
 async function register(mobile: string) {
@@ -49,6 +49,27 @@ test('an SMS code needs the right picture code, comes once a minute, and proves 
 
   const form = { mobile: '13911110003', code: '666666', password, repassword: password }
   expect(await refusalOf(call('POST tovmo/auth/register', form, { session }))).toBe('短信验证码错误或已过期')
+})
+
+test('the same digits abroad are another phone, and do not open the account of this one', async () => {
+  const answer = await sendCode('13800002233', { state: 'kixsid-abroad' }, '49')
+  expect(answer.message.message).toBe('该号码已在其他国家或地区使用')
+})
+
+test('signing out ends this sign-in alone; a deleted account is gone, and its mobile free', async () => {
+  const mobile = '13911110006'
+  const first = sessionOf(await register(mobile))
+  await new Promise((resolve) => setTimeout(resolve, 2))
+  const login = await call<SignedIn>('POST tovmo/auth/login', { mobile, password })
+  const second = sessionOf(login.message.message)
+  const errnoOf = async (session: { istate: string }) =>
+    (await call('GET tovmo/member/profile', {}, { session })).message.errno
+
+  await call('POST tovmo/member/profile/loginout', {}, { session: first })
+  expect([await errnoOf(first), await errnoOf(second)]).toEqual([41009, 0])
+  await call('POST tovmo/member/profile/delete', {}, { session: second })
+  expect(await errnoOf(second)).toBe(41009)
+  expect(await refusalOf(call('POST tovmo/auth/login', { mobile, password }))).toBe('手机号或密码错误')
 })
 
 test('binding the mobile of another account asks first, then makes one of the two', async () => {

@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto'
-import type { MobileProofForm } from '../../src/records/account'
+import type { MobileProofForm, SmsWish } from '../../src/records/account'
 import { refuse, type Ask } from '../ask'
 import { now } from '../clock'
+import { memberByMobile } from '../members'
 
 /** No phone rings in the demo: every SMS says this. */
 const smsCode = '666666'
@@ -10,6 +11,10 @@ export const smsHint = `体验短信验证码 ${smsCode}`
 const minute = 60_000
 const pictureCodes = new Map<string, string>()
 const sentAt = new Map<string, number>()
+
+const home = '86'
+/** Where the phones from abroad come from: the same digits may be another phone elsewhere. */
+const countries = new Map<string, string>()
 
 /** A new picture code for this customer, as the address of a drawing. */
 export function newPictureCode({ customer }: Ask): { captcha: string } {
@@ -35,18 +40,22 @@ export function checkMobile(mobile = ''): string {
   return /^1[3-9]\d{9}$/.test(mobile) ? mobile : refuse('手机号格式错误')
 }
 
-export function sendCode({ data, customer }: Ask): string {
-  const mobile = checkMobile(data.mobile)
+const checkForeign = (mobile = '') => (/^\d{5,14}$/.test(mobile) ? mobile : refuse('手机号格式错误'))
+
+export function sendCode({ data, customer }: Ask<SmsWish>): string {
+  const country = data.country_code || home
+  const mobile = country === home ? checkMobile(data.mobile) : checkForeign(data.mobile)
   if (!data.captcha || data.captcha !== pictureCodes.get(customer.id)) refuse('图形验证码错误')
   const time = now().getTime()
   if (time - (sentAt.get(mobile) ?? 0) < minute) refuse('验证码发送太频繁，请稍后再试')
+  if (memberByMobile(mobile) && country !== (countries.get(mobile) ?? home)) refuse('该号码已在其他国家或地区使用')
   sentAt.set(mobile, time)
+  countries.set(mobile, country)
   return '验证码已发送'
 }
 
 /** Ends the call unless the customer holds the phone: the code is right, and was sent not long ago. */
-export function proveMobile({ mobile, code }: Partial<MobileProofForm>): string {
-  const proven = checkMobile(mobile)
-  const age = now().getTime() - (sentAt.get(proven) ?? 0)
-  return code === smsCode && age < 10 * minute ? proven : refuse('短信验证码错误或已过期')
+export function proveMobile({ mobile = '', code }: Partial<MobileProofForm>): string {
+  const age = now().getTime() - (sentAt.get(mobile) ?? 0)
+  return code === smsCode && age < 10 * minute ? mobile : refuse('短信验证码错误或已过期')
 }

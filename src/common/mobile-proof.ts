@@ -35,6 +35,8 @@ interface ProofOptions {
   /** The form's own words where they differ. */
   noMobile?: string
   waiting?: string
+  /** The first number of seconds that its button shows. */
+  countsFrom?: 60 | 59
   codeMethod?: 'get' | 'post'
   /** A refused request for a code leaves the picture as it is. */
   keepsPicture?: boolean
@@ -44,7 +46,7 @@ interface ProofOptions {
 
 /** Proves that a mobile is the customer's own: a picture code against robots, then a code by SMS. */
 export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
-  const { noMobile = '请输入手机号', waiting = '秒后重新获取', codeMethod = 'post' } = options
+  const { noMobile = '请输入手机号', waiting = '秒后重新获取', countsFrom = 60, codeMethod = 'post' } = options
   const { left, start } = useCountDown()
   let isSending = false
 
@@ -57,7 +59,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
     isNeeded: true,
     asksCountry: false,
     isWaiting: computed(() => left.value > 0),
-    buttonText: computed(() => (left.value ? `${left.value}${waiting}` : '获取验证码')),
+    buttonText: computed(() => (left.value && left.value <= countsFrom ? `${left.value}${waiting}` : '获取验证码')),
     renewPicture() {
       void getData(host, {
         url: options.pictureUrl,
@@ -73,7 +75,11 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
       isSending = true
       const wish = {
         url: 'system/common/code' as const,
-        data: { mobile: proof.mobile, captcha: proof.captcha, country_code: proof.country || undefined },
+        data: {
+          mobile: proof.mobile,
+          captcha: proof.captcha,
+          country_code: options.withoutCountry ? undefined : proof.country,
+        },
         success() {
           start(60)
           toast('验证码发送成功, 请注意查收')

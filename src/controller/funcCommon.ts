@@ -5,7 +5,7 @@ import { home, topPage } from '@/page-stack/stack'
 import { confirm, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
-import { actsCentrally, callPlatform, isRefused, textOf } from '@/common/utils/request'
+import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
 import { extend, isRecord, num, ObjLength } from '@/common/utils/values'
 import { holdForm, isHeld, openForm, reopenForm } from './guard'
 import { offerReload } from './lost'
@@ -30,6 +30,8 @@ export type Load<Url extends UrlOf<'GET'>> = Call<'GET', Url> & {
   autoAfail?: boolean
   /** The record that the page is about: an answer without it is a broken one. */
   needs?: keyof ReplyOf<'GET', Url>
+  /** The page works without it: a refusal is only told, and its form opens all the same. */
+  isOptional?: boolean
 }
 
 export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
@@ -76,11 +78,12 @@ export async function getData<Url extends UrlOf<'GET'>>(
     if (leadsToNoService(why, page)) return undefined
     if (call.fail && !call.autoAfail) call.fail(why)
     else if (actsCentrally(why)) return undefined
-    else if (isFirstLoad) {
+    else if (isFirstLoad && !(call.isOptional && !isLost(why))) {
       return new Promise<undefined>((resolve) =>
         offerReload(page, why, () => resolve(getData(host, call) as Promise<undefined>)),
       )
     } else toast(why.message)
+    if (call.isOptional) openForm(host)
     return undefined
   }
 

@@ -161,8 +161,9 @@ export interface TableCategory extends Query {
   limit_price?: Figure
 }
 
-/** A phone country or region. */
+/** A phone country or region; `code` is what its numbers begin with, without "+". */
 export interface CountryCode {
-  code?: string
-  name?: string
+  id?: Figure
+  title?: string
+  code?: Figure
 }

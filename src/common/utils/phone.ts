@@ -9,10 +9,10 @@ import { asPage, askingPage } from '@/page-stack/page'
 import { openOverlay } from '@/common/overlays'
 import { alert, showMask, toast } from './dialogs'
 import { requestPermission } from './location'
-import { login, router } from './navigation'
+import { login } from './navigation'
 import { fetchWhole, getFullUrl } from './line'
 import { actsCentrally, isRefused, request } from './request'
-import { signIn } from './session'
+import { enter } from './session'
 import { splitOnce, toQuery } from './urls'
 import { num } from './values'
 
@@ -136,9 +136,8 @@ export async function wxLogin() {
     url: 'tovmo/auth/account',
     data: { sns: 'wx', openid: openId, nickname: nickName, sex: gender, headimgurl: avatarUrl, unionid: unionId },
   })
-  if (!isRefused(message)) {
-    if (signIn(message.message.member)) await router('/pages/home/index', undefined, 'redirect')
-  } else if (!actsCentrally(message)) toast(message.message)
+  if (!isRefused(message)) enter(message.message)
+  else if (!actsCentrally(message)) toast(message.message)
 }
 
 export const getCurrentNo = (tell: (version: AppVersion) => void) => void appVersion().then(tell)

@@ -1,6 +1,9 @@
+import type { SignedIn } from '@/records/account'
 import type { MemberProfile } from '@/records/platform'
 import { keep } from '@/device/keep'
 import { resetDrafts } from '@/state'
+import { toast } from './dialogs'
+import { jsUrl } from './navigation'
 import { getStorage, removeStorage, setStorage } from './storage'
 
 /** Keeps the member that a sign-in brought; without a token nobody is signed in. */
@@ -10,6 +13,12 @@ export function signIn(member: MemberProfile | undefined): boolean {
   keep('userInfo', { member })
   resetDrafts()
   return true
+}
+
+/** Signs in with what the platform has answered, and goes home. */
+export function enter({ member }: SignedIn) {
+  if (signIn(member)) jsUrl('/pages/home/index', {}, 'redirect')
+  else toast('登录失败，请稍后再试')
 }
 
 export function signOut() {
