@@ -6,6 +6,7 @@ import { tileAt } from './drawing/tiles'
 import { readCall, reply } from './entry'
 import { hearNotice } from './pay/provider'
 import { listen } from './push'
+import { soundAt } from './sounds'
 import { within } from './surroundings'
 import { upload, uploadAt } from './uploads'
 import { videoAt } from './videos/videos'
@@ -78,7 +79,12 @@ async function takePicture({ request, here }: Visit): Promise<Response> {
 }
 
 async function showFile({ url, request }: Visit): Promise<Response> {
-  const file = uploadAt(url.pathname) ?? videoAt(url.pathname) ?? tileAt(url.pathname) ?? (await pictureAt(url))
+  const file =
+    uploadAt(url.pathname) ??
+    videoAt(url.pathname) ??
+    soundAt(url.pathname) ??
+    tileAt(url.pathname) ??
+    (await pictureAt(url))
   if (!file) return new Response('', { status: 404 })
   // Safari plays a video only from a server that can send parts of it.
   const [range, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? []

@@ -1,9 +1,11 @@
 import { addDays } from 'date-fns'
 import { saveAddress, type Address } from '../addresses'
-import { issueCard } from '../member-card/cards'
+import { issueCard, welcomeOffers } from '../member-card/cards'
 import { enrol } from '../members'
 import { estates } from '../town/streets'
-import { giveRedPacket, type PacketKind, type RedPacket } from '../wallet/red-packets'
+import { storeOf } from '../town/town'
+import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../wallet/red-packets'
+import { giveVoucher } from '../wallet/vouchers'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
@@ -34,17 +36,23 @@ for (const [place, number, tag, name = '林小满'] of addresses) {
   saveAddress(id, { place, number, tag, name, sex: '女士', mobile, lat, lng, isDefault: tag === '家' })
 }
 
-// A card of the noodle shop, and red packets that stores turn into larger ones.
+// A card of the noodle shop, with the voucher that it brings.
 issueCard(id, 1, 420)
-const packets: [kind: PacketKind, title: string, off: number, scene?: RedPacket['scene']][] = [
-  ['vip', '会员红包', 500],
-  ['vip', '会员红包', 500],
-  ['meal', '套餐红包', 600],
-  ['meal', '跑腿红包', 300, 'errand'],
+giveVoucher(id, storeOf(1)!, welcomeOffers[0]!, 'card')
+
+/** One of every form: an amount, a rate, with a threshold, for errands, and one that is now a store's own. */
+const packets: (Pick<RedPacket, 'kind' | 'title'> & Partial<RedPacket>)[] = [
+  { kind: 'vip', title: '会员红包', off: 500 },
+  { kind: 'vip', title: '会员红包', off: 500 },
+  { kind: 'vip', title: '会员红包', off: 500 },
+  { kind: 'meal', title: '套餐红包', off: 600 },
+  { kind: 'meal', title: '跑腿红包', off: 300, scene: 'errand' },
+  { kind: 'gift', title: '周末红包', tenths: 9, from: 3000 },
 ]
-for (const [kind, title, off, scene = 'takeaway'] of packets) {
-  giveRedPacket({ memberId: id, kind, title, off, scene, from: 0, until: addDays(new Date(), 20) })
-}
+const [given] = packets.map((packet) =>
+  giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until: addDays(new Date(), 20), ...packet }),
+)
+exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
 
 orderAsUsual(member)
 

@@ -26,7 +26,7 @@ export function placeOrder(quote: Quote): Order {
   const order = keepOrder({
     memberId: cart.customerId,
     store: cart.store,
-    kind: quote.isDelivered ? 'delivery' : 'pickup',
+    kind: kindOf(quote),
     placedAt: now(),
     lines: linesOf(quote),
     price,
@@ -44,6 +44,9 @@ export function placeOrder(quote: Quote): Order {
   clearCart(cart)
   return order
 }
+
+const kindOf = ({ cart: { scene }, isDelivered }: Quote): Order['kind'] =>
+  scene === 'table' ? 'table' : scene === 'reserve' ? 'reservation' : isDelivered ? 'delivery' : 'pickup'
 
 /** A price that has moved since the customer saw it is told first. */
 function confirmPrice({ cart, price }: Quote) {

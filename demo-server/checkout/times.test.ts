@@ -33,6 +33,13 @@ it.each<[string, Store, at: string, Partial<OrderExtra>, expected: string]>([
     '明天 周六 09:00-09:20',
   ],
   ['never at a time that is over', store('anytime'), '10:55', chosen('今天 周五', '11:00-11:20'), '今天 周五 gone'],
+  [
+    'at once, as chosen before midnight',
+    store('anytime'),
+    '00:05',
+    chosen('今天 周四', '立即送出'),
+    '今天 周五 立即送出',
+  ],
   ['never yesterday', store('anytime'), '10:55', chosen('昨天 周四', '11:00-11:20'), '今天 周五 gone'],
   [
     'afresh after another way to get it',

@@ -78,7 +78,8 @@ export function soonest(store: Store, now: Date, minutesNeeded: number): Slot | 
 const clock = (time: Date) => format(time, 'HH:mm')
 const span = ({ from, to }: Slot) => `${clock(from)}-${clock(to)}`
 
-export const deliveryText = (slot: Slot) => (slot.isSoon ? '立即送出' : span(slot))
+const soon = '立即送出'
+export const deliveryText = (slot: Slot) => (slot.isSoon ? soon : span(slot))
 export const pickupText = (slot: Slot) => (slot.isSoon ? '尽快自取' : span(slot))
 
 export interface ChosenTime {
@@ -96,7 +97,8 @@ export interface ChosenTime {
 export function chosenTime(days: Day[], store: Store, draft: OrderExtra): ChosenTime {
   const { predict_day_cn, predict_time_cn, predict_index = -1 } = draft
   if (predict_day_cn && predict_time_cn && num(predict_index) >= 0) {
-    const day = days.findIndex(({ title }) => title === predict_day_cn)
+    // "At once" stays a choice past midnight.
+    const day = predict_time_cn === soon ? 0 : days.findIndex(({ title }) => title === predict_day_cn)
     const index = days[day]?.slots.findIndex((slot) => deliveryText(slot) === predict_time_cn) ?? -1
     return { day: Math.max(0, day), index, isGone: index < 0 }
   }

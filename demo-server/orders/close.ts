@@ -34,7 +34,7 @@ export function closeOrder(order: Order, reason: string): void {
   const memberships = price.additions.filter(({ kind }) => ['svip', 'vip', 'meal'].includes(kind))
   order.refunded = price.final - sum(memberships, ({ fee }) => fee)
   member.balance += order.refunded
-  member.points -= pointsEarned(price.final)
+  member.points = Math.max(0, member.points - pointsEarned(price.final))
 }
 
 /** Nobody waits for ever to be paid. */

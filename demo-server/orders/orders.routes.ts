@@ -8,6 +8,7 @@ import { pageOf } from '../paging'
 import { banner, picture } from '../pictures'
 import { figure } from '../town/figure'
 import { cancel, receive, remind, remove } from './actions'
+import { tellNews } from './news'
 import { toOrderCard } from './order-card'
 import { toOrder } from './order-reply'
 import { findOrder, ordersOf, type Order } from './orders'
@@ -39,6 +40,7 @@ export default {
   },
   'GET tovmo/order/index/order': (ask) => {
     const order = askedOrder(ask)
+    tellNews(order)
     return {
       order: toOrder(order),
       share: toShare(order),
@@ -101,7 +103,9 @@ const toShare = (order: Order): OrderShare => ({
 /** The bubble over the app shows the newest order under way. */
 addToGlobal(({ data, customer }) => {
   if (!data.order_remind) return {}
-  const order = shownTo(customer.id).find((order) => order.payment && isRunning(order))
+  const orders = shownTo(customer.id)
+  orders.forEach(tellNews)
+  const order = orders.find((order) => order.payment && isRunning(order))
   return {
     order: order
       ? { id: order.id, logo: picture(order.store.picture), log: { title: currentStep(order).title } }

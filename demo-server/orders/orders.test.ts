@@ -7,6 +7,7 @@ import { openCart } from '../cart/carts'
 import { enrolTester } from '../desk/tester'
 import type { Member } from '../members'
 import { metresBetween } from '../town/areas'
+import { answer } from '../platform'
 import { stores } from '../town/town'
 import { giveRedPacket, redPacketsOf } from '../wallet/red-packets'
 import type { Order } from './orders'
@@ -55,15 +56,15 @@ it.each<[string, Partial<ReadyMade>, [seconds: number, status: number, title: st
     'one to collect waits for the customer',
     { draft: { order_type: 2 } },
     [
-      [40, 4, '餐已备好，请到店自取'],
-      [3600, 4, '餐已备好，请到店自取'],
+      [40, 4, '可以取餐了'],
+      [3600, 4, '可以取餐了'],
     ],
   ],
   [
     'one that is not paid lapses',
     { way: '' },
     [
-      [60, 1, '等待支付'],
+      [60, 1, '待付款'],
       [900, 6, '订单已取消'],
     ],
   ],
@@ -153,6 +154,24 @@ it('a membership that is paid with the order begins at once, with one red packet
   const store = stores.find(({ takesMemberPrices }) => takesMemberPrices)!
   order({ sid: store.id, draft: { buy_vipRedpacket: 1, redpacket_id: `vipRedpacket_store_${store.id}` } })
   expect(redPacketsOf(member.id).map(({ isUsed }) => isUsed)).toEqual([true, false, false, false, false])
+})
+
+it('rings the phone when the rider sets out and when he is there', async () => {
+  const phone = (await answer({ method: 'GET', url: '/demo/pushes' })).body!.pipeThrough(new TextDecoderStream())
+  const heard = phone.getReader()
+  await heard.read()
+  const placed = order()
+  await show(placed)
+  for (const seconds of [15, 30, 30]) {
+    wait(seconds)
+    await show(placed)
+  }
+  const [first, second] = [await heard.read(), await heard.read()]
+  expect([first.value, second.value]).toEqual([
+    expect.stringContaining('骑手正在送货'),
+    expect.stringContaining('订单已送达'),
+  ])
+  await heard.cancel()
 })
 
 it('is the bubble’s while it is under way, and fills a cart again afterwards', async () => {

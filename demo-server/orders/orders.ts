@@ -49,6 +49,8 @@ export interface Order {
   isDeleted: boolean
   /** How far somebody has moved it on, in milliseconds. */
   ahead: number
+  /** The status that the customer's phone knows of. */
+  toldStatus?: number
   /** What other systems and people have added. */
   extras: OrderExtras
 }

@@ -15,7 +15,8 @@ payable('takeout', {
   settle(id, { way }) {
     const order = findOrder(id)!
     order.extras.isPayableAgain = false
-    order.payment ??= { way, at: now() }
+    if (order.payment) return
+    order.payment = { way, at: now() }
     const member = findMember(order.memberId)
     if (member && way !== 'delivery') member.points += pointsEarned(order.price.final)
     for (const { kind } of order.price.additions) {

@@ -34,7 +34,7 @@ const plans: Record<Order['kind'], Plan> = {
   pickup: [
     [5, 2, '商家已接单', ({ due }) => `${clock(due.from)} 前后来取正好`],
     [14, 3, '商家正在备餐', silence],
-    [30, 4, '餐已备好，请到店自取', ({ store }) => store.address],
+    [30, 4, '可以取餐了', ({ store }) => store.address],
     [24 * 3600, 5, '订单已完成', silence],
   ],
   table: [
@@ -54,7 +54,7 @@ const deliverySeconds = 75
 /** The way of an order as it goes by itself. What is booked for later is only accepted at once. */
 function planOf(order: Order): Step[] {
   const { placedAt, payment, kind, due } = order
-  const placed: Step = { status: 1, title: '等待支付', note: `请在 ${clock(payBefore(order))} 前支付`, at: placedAt }
+  const placed: Step = { status: 1, title: '待付款', note: `请在 ${clock(payBefore(order))} 前支付`, at: placedAt }
   if (!payment) return [placed]
   const isBooked = !due.isSoon && subSeconds(due.from, deliverySeconds) > payment.at
   const start = isBooked ? subSeconds(due.from, deliverySeconds) : payment.at
