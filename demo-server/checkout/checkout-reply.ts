@@ -1,7 +1,9 @@
 import type { AppliedOffer, CheckoutMessage, CheckoutReply, OrderQuote } from '../../src/records/order-quote'
+import type { WelfareOffer } from '../../src/records/store'
 import { num } from '../../src/common/utils/values'
 import { toAddressInfo } from '../addresses'
 import { toCartInfo } from '../cart/cart-info'
+import { now } from '../clock'
 import { agreement } from '../common/agreements'
 import { findMember } from '../members'
 import { priceText, yuanText } from '../money'
@@ -44,11 +46,17 @@ export function toCheckoutReply(quote: Quote, position?: Point, addOnStep?: Chec
     islegal: 1,
     mobile: findMember(cart.customerId)?.mobile ?? '',
     ziti_types: quote.pickupKind ? pickupKinds.slice(0, cart.store.offersTables ? 2 : 1) : [],
-    scrmwelfare: { data: { items: welfareGuides(cart.store, cart.customerId) } },
+    scrmwelfare: { data: { items: welfareGuides(cart.store, welfareFor(quote)) } },
     message: tooLittle ? { errno: 'noReachSendPrice', message: tooLittle } : undefined,
     error: lost ? { errno: 1, message: lost } : undefined,
   }
 }
+
+/** Only worth a word when something would be cheaper for the store's friends. */
+const welfareFor = ({ cart, entries }: Quote): WelfareOffer =>
+  entries.some(({ dish }) => dish.promotion?.kind === 'welfare')
+    ? toWelfareOffer(cart.store, cart.customerId)
+    : { status: 0, url: '' }
 
 const pickupKinds = [
   { key: 1, icon: 'cart', text: '打包带走' },
@@ -58,7 +66,7 @@ const pickupKinds = [
 function toOrderQuote(quote: Quote): OrderQuote {
   const { cart, draft, price, slot, isDelivered, pickupKind, voucher, packet } = quote
   const { store } = cart
-  const at = slot?.from ?? new Date()
+  const at = slot?.from ?? now()
   const off = (type: string) => yuanText(price.reductions.find((reduction) => reduction.type === type)?.off ?? 0)
   return {
     order_type: isDelivered ? 1 : 2,
@@ -103,7 +111,7 @@ function toOrderQuote(quote: Quote): OrderQuote {
     instore_agreement: agreement('instore').agreement,
 
     ...toMembershipOffers(quote),
-    scrmActivity: { member: toWelfareOffer(store, cart.customerId) },
+    scrmActivity: { member: welfareFor(quote) },
 
     phf_id: 0,
     phf_type: 0,

@@ -46,7 +46,7 @@ function firstOf(kind: PacketKind, store: Store): PacketOption {
   return { id: prefixes[kind] + store.id, packet: { ...packetOf(kind), ...better }, membership: kind }
 }
 
-/** The customer's choice; until there is one, the best that costs nothing more. */
+/** The customer's choice; until there is one, the best. */
 export function chosenPacket(
   { options }: PacketChoice,
   { redpacket_id }: OrderExtra,

@@ -13,8 +13,8 @@ export function toWelfareOffer(store: Store, customerId: string): WelfareOffer {
   return { status: 3, url: scanCode(`${store.title}好友福利`) }
 }
 
-/** Checkout invites to the store's group, where there is one. */
-export const welfareGuides = (store: Store, customerId: string): DiyItem[] =>
-  toWelfareOffer(store, customerId).status === 3
+/** The same as checkout tells it: with an invitation on the page. */
+export const welfareGuides = (store: Store, { status }: WelfareOffer): DiyItem[] =>
+  status === 3
     ? [{ ...groupGuide, params: { ...groupGuide.params, title: `${store.title}福利群`, logo: picture(store.picture) } }]
     : []
