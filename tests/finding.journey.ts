@@ -99,6 +99,7 @@ it('leads on from all that the home page offers to find something', async () => 
     ['全部分类', '全部分类'],
     ['牛肉粉、奶茶、感冒药', '搜索'],
     ['粉面热销榜第1名', '排行榜'],
+    ['今天有雨', '公告'],
   ]
   for (const [tap, title] of ways) {
     await top.getByRole('button', { name: '筛选' }).waitFor()
