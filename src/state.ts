@@ -44,7 +44,8 @@ export type State = {
   v_chainSid: Figure
   v_ignoreScrmwelfare: number
   v_scrmwelfare: { status?: Figure; url?: string }
-  v_orderExtra: OrderExtra
+  /** Empty once the order is placed. */
+  v_orderExtra: Partial<OrderExtra>
   v_table: DiningTable
   v_tableCategory: TableCategory
   v_reserveExtra: Query

@@ -44,10 +44,8 @@ it('leads from home to a store, through choices into the cart, and keeps it whil
   await expect.poll(() => scroller(page).evaluate((element) => element.scrollTop)).toBe(1200)
   expect(await cartCount(page)).toBe('2')
 
-  const address = page.url()
   await topPage(page).getByRole('button', { name: '去结算' }).tap()
-  await page.waitForTimeout(500)
-  expect(page.url()).toBe(address)
+  await expect.poll(() => page.url()).toContain('/core/pages/order/create')
   expect(faults).toEqual([])
 })
 

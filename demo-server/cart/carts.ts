@@ -18,8 +18,6 @@ export interface Cart {
   /** The customer declined the price for the store's friends. */
   declinesWelfare: boolean
   isPickup: boolean
-  /** What the customer was last told that it costs as an order, in cents; nobody is charged another sum. */
-  toldPrice?: number
 }
 
 /** Units of one dish with the same picks in the same pocket. */
@@ -66,7 +64,6 @@ export function currentCart(customerId: string, store: Store, scene?: Scene): Ca
 export function clearCart(cart: Cart): void {
   cart.entries = []
   cart.buysMembership = false
-  cart.toldPrice = undefined
 }
 
 export function dropCart(cart: Cart): void {

@@ -34,14 +34,14 @@ function tellPrice(ask: Question): CheckoutReply {
   const quote = quoteOrder(cart, readDraft(ask.data.extra), ask.position)
   const fault = cartFault(quote)
   if (fault) refuse(fault, BACK_TO_MENU)
-  cart.toldPrice = quote.price.final
   const reply = toCheckoutReply(quote, ask.position, addOnStep)
   return group ? { ...reply, cart: { ...reply.cart, data: listsByPocket(quote.entries) } } : reply
 }
 
 function submit(ask: Question): number {
   const { cart, group } = askedCart(ask)
-  const order = placeOrder(quoteOrder(cart, readDraft(ask.data.extra), ask.position))
+  const { extra, final_fee } = ask.data as OrderSubmission
+  const order = placeOrder(quoteOrder(cart, readDraft(extra), ask.position), final_fee)
   if (group) endWith(group, order)
   return order.id
 }

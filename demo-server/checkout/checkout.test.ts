@@ -42,7 +42,8 @@ async function ask<Payload>(route: `${'GET' | 'POST'} ${string}`, store: Store, 
 }
 const quote = async (store: Store, draft?: object, more?: object) =>
   (await ask<CheckoutReply>('POST tovmo/order/create/index', store, draft, more)).message
-const submit = (store: Store, draft?: object) => ask<number | string>('POST tovmo/order/create/submit', store, draft)
+const submit = (store: Store, draft?: object, more?: object) =>
+  ask<number | string>('POST tovmo/order/create/submit', store, draft, more)
 
 it('charges what it has told, and makes one order of a double tap', async () => {
   fillCart(usual)
@@ -56,11 +57,13 @@ it('charges what it has told, and makes one order of a double tap', async () => 
 
 it('tells a price that has moved before it counts', async () => {
   fillCart(usual, 10)
-  await quote(usual)
+  const { final_fee } = (await quote(usual)).order
   fillCart(usual, 11)
-  const { errno, message } = await submit(usual)
-  expect([errno, message]).toEqual([-1, expect.stringMatching(/订单金额已变为￥[\d.]+，请核对后再次提交/)])
-  const id = (await submit(usual)).message
+  // Another phone of the customer may have seen it already.
+  const seen = (await quote(usual)).order.final_fee
+  const { errno, message } = await submit(usual, {}, { final_fee })
+  expect([errno, message]).toEqual([-1, `订单金额已变为￥${seen}，请核对后再次提交`])
+  const id = (await submit(usual, {}, { final_fee: seen })).message
   expect(message).toContain(String(ordersOf(member.id).find((order) => order.id === id)!.price.final / 100))
 })
 
@@ -135,6 +138,6 @@ it('takes one of each add-on, and refuses more without ending anything', async (
   const [goods] = (await quote(market)).huangou.goods
   const step = () => quote(market, {}, { goods_id: goods!.id, sign: '+' })
   const { cart, huangou } = await step()
-  expect([cart.data1[goods!.id]!['0'], huangou.message.errno]).toMatchObject([{ num: 1, discount_num: 1 }, 0])
+  expect([cart.data1![goods!.id]!['0'], huangou.message.errno]).toMatchObject([{ num: 1, discount_num: 1 }, 0])
   expect((await step()).huangou.message).toEqual({ errno: -1, message: '每样限换一件' })
 })

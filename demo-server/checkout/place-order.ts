@@ -1,11 +1,12 @@
 import { isOn, num, same } from '../../src/common/utils/values'
+import type { Figure } from '../../src/records/platform'
 import { refuse } from '../ask'
 import { clearCart } from '../cart/carts'
 import { packingFees } from '../cart/fees'
 import { now } from '../clock'
 import { invoiceTitlesOf } from '../invoices'
 import { findMember } from '../members'
-import { priceText } from '../money'
+import { cents, priceText } from '../money'
 import { useUp } from '../orders/close'
 import { keepOrder, type Order, type OrderLine, type Receiver } from '../orders/orders'
 import { cartFault, lostChoice, minimumFault, missingChoice } from './faults'
@@ -14,13 +15,15 @@ import type { Quote } from './quote'
 /** Refusals with this number send the customer back to the menu. */
 export const BACK_TO_MENU = 1000
 
-/** Makes an order of what was quoted. Its cart is empty afterwards, so asking twice orders once. */
-export function placeOrder(quote: Quote): Order {
+/** Makes an order of what was quoted, for no other sum than the customer has seen. Its cart is empty afterwards, so asking twice orders once. */
+export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
   const inCart = cartFault(quote) || minimumFault(quote)
   if (inCart) refuse(inCart, BACK_TO_MENU)
   const onPage = lostChoice(quote) || missingChoice(quote)
   if (onPage) refuse(onPage)
-  confirmPrice(quote)
+  if (seenPrice !== undefined && cents(seenPrice) !== quote.price.final) {
+    refuse(`订单金额已变为￥${priceText(quote.price.final)}，请核对后再次提交`)
+  }
 
   const { cart, draft, price, voucher, packet, pointsRule, slot } = quote
   const order = keepOrder({
@@ -47,13 +50,6 @@ export function placeOrder(quote: Quote): Order {
 
 const kindOf = ({ cart: { scene }, isDelivered }: Quote): Order['kind'] =>
   scene === 'table' ? 'table' : scene === 'reserve' ? 'reservation' : isDelivered ? 'delivery' : 'pickup'
-
-/** A price that has moved since the customer saw it is told first. */
-function confirmPrice({ cart, price }: Quote) {
-  const { toldPrice = price.final } = cart
-  cart.toldPrice = price.final
-  if (toldPrice !== price.final) refuse(`订单金额已变为￥${priceText(price.final)}，请核对后再次提交`)
-}
 
 const linesOf = ({ cart, entries }: Quote): OrderLine[] =>
   entries.map((entry) => {

@@ -22,7 +22,8 @@ type Call<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
   url: Url
   easy?: 0 | 1
   success?(payload: ReplyOf<M, Url>): void
-  fail?(why: Refusal): void
+  /** Tells the customer in another way; with `false`, the usual one holds. */
+  fail?(why: Refusal): unknown
 }
 
 export type Load<Url extends UrlOf<'GET'>> = Call<'GET', Url> & {
@@ -48,6 +49,8 @@ const refusalOf = (message: ReplyMessage): Refusal & Record<string, unknown> => 
   message: textOf(message),
   record: isRecord(message.message) ? message.message : undefined,
 })
+
+const isTold = ({ fail }: { fail?(why: Refusal): unknown }, why: Refusal) => !!fail && fail(why) !== false
 
 /** The page in whose name a host asks: itself, or the one it stands on. */
 const pageOf = (host: Host): Page | undefined =>
@@ -76,13 +79,15 @@ export async function getData<Url extends UrlOf<'GET'>>(
     reopenForm(host)
     const why = refusalOf(message)
     if (leadsToNoService(why, page)) return undefined
-    if (call.fail && !call.autoAfail) call.fail(why)
-    else if (actsCentrally(why)) return undefined
-    else if (isFirstLoad && !(call.isOptional && !isLost(why))) {
-      return new Promise<undefined>((resolve) =>
-        offerReload(page, why, () => resolve(getData(host, call) as Promise<undefined>)),
-      )
-    } else toast(why.message)
+    if (call.autoAfail || !isTold(call, why)) {
+      if (actsCentrally(why)) return undefined
+      if (isFirstLoad && !(call.isOptional && !isLost(why))) {
+        return new Promise<undefined>((resolve) =>
+          offerReload(page, why, () => resolve(getData(host, call) as Promise<undefined>)),
+        )
+      }
+      toast(why.message)
+    }
     if (call.isOptional) openForm(host)
     return undefined
   }
@@ -141,8 +146,7 @@ export async function setData<Url extends UrlOf<'POST'>>(
     openForm(host)
     if (isRefused(message)) {
       const why = refusalOf(message)
-      if (call.fail) call.fail(why)
-      else if (!actsCentrally(why)) toast(why.message)
+      if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
       return undefined
     }
     if (call.success) call.success(message.message)
@@ -203,8 +207,7 @@ export function getRecords<Row, Url extends UrlOf<'POST'>>(
       if (isRefused(message)) {
         const why = refusalOf(message)
         if (leadsToNoService(why, page)) return
-        if (call.fail) call.fail(why)
-        else if (!actsCentrally(why)) toast(why.message)
+        if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
         return
       }
       const rows = rowsOf<Row>(message.message, call.recordsName)

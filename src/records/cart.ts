@@ -100,7 +100,7 @@ export interface CartStep {
   /** 1 = the customer declined the price for the store's group or friends. */
   ignoreScrmwelfare: 0 | 1
   /** 1 = delivery, 2 = pick-up. */
-  order_type: Figure
+  order_type?: Figure
   koudaiIndex: number
   /** The open table order that dishes are added to. */
   order_id?: Figure

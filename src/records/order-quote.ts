@@ -34,6 +34,8 @@ export interface OrderSubmission extends Pick<
   'sid' | 'extra' | 'is_buysvip' | 'is_pindan' | 'pindan_id' | 'phf_id' | 'phf_buytype'
 > {
   template_type?: string
+  /** The sum that the customer has seen. */
+  final_fee?: Figure
 }
 
 /** The order as the customer can confirm it now. */
@@ -64,13 +66,75 @@ export interface CheckoutReply {
   error?: CheckoutMessage
 }
 
+/** What holds where the platform leaves something out. */
+export const newCheckoutReply = (): CheckoutReply => ({
+  store: {
+    id: 0,
+    title: '',
+    logo: '',
+    address: '',
+    distance: 0,
+    delivery_type: 0,
+    delivery_types: [],
+    delivery_mode: 0,
+    delivery_title: '',
+    delivery_time: 0,
+    selfPickup_status: 0,
+    rest_reserve_cn: '',
+    invoice_status: 0,
+    phf_types: [],
+    zhunshibao_agreement: '',
+    safeBuy_agreement: '',
+    cn: {
+      delivery_type_plate: '骑手配送',
+      delivery_type_store: '商家自送',
+      delivery_type_ziti: '到店自取',
+      phf_type_1: '帮拼友收餐',
+      phf_type_2: '各自收餐',
+      box_price: '餐盒费',
+      pack_fee: '打包费',
+    },
+    data: {
+      orderCreateNotice: { text: '', background: '', icon: '', iconColor: '', textColor: '' },
+      order_time_placeholder: '',
+      order_note_status: 0,
+      order_note_placeholder: '',
+      order_form: { person_num: 0 },
+      zhunshibao: { status: 0, rule_cn: '' },
+      safeBuy: { status: 0, price_cn: '', rule_cn: '' },
+    },
+  },
+  cart: {},
+  address: {},
+  order: newOrderQuote(),
+  svip_redpacket: undefined,
+  allRedpackets: { enabled: [], disabled: [] },
+  coupons: [],
+  huangou: {
+    activity: {},
+    goods: [],
+    can_buy_huangou_goods: 0,
+    price_limit: 0,
+    message: nothingToTell(),
+    cart_message: '',
+  },
+  config_takeout: { audit_accept_address: 0 },
+  islegal: 0,
+  mobile: '',
+  ziti_types: [],
+  intervals: [],
+  scrmwelfare: { data: {} },
+})
+
+const nothingToTell = (): CheckoutMessage => ({ errno: 0, message: '' })
+
 export interface CheckoutMessage {
   errno: Figure
   message: string
 }
 
 /** The goods of a group order come as a list of pockets, one for each who takes part. */
-export type CheckoutCart = Omit<CartInfo, 'data'> & { data: CartInfo['data'] | CartInfo['data'][] }
+export type CheckoutCart = Partial<Omit<CartInfo, 'data'>> & { data?: CartInfo['data'] | CartInfo['data'][] }
 
 /** What checkout tells of the store. */
 export interface CheckoutStore extends Pick<
@@ -195,6 +259,62 @@ export interface OrderQuote {
   phf_order?: JoinedGroupMeal
   data: { phf_accept_info?: { realname: string; mobile: string } }
 }
+
+const newOrderQuote = (): OrderQuote => ({
+  order_type: 0,
+  ziti_type: 0,
+  person_num: 0,
+  deliveryTimes: {
+    days: [],
+    times: {},
+    predict_day: '',
+    predict_day_cn: '',
+    predict_index: 0,
+    predict_time_cn: '',
+    predict_deliverytime_cn: '',
+  },
+  delivery_time_perm: 0,
+  plate_tag: 0,
+  box_price: 0,
+  pack_fee: 0,
+  delivery_fee: 0,
+  delivery_fee_old: 0,
+  delivery_fee_discount: 0,
+  delivery_fee_note: { notes: [] },
+  extra_fee_detail: [],
+  store_extra_fee_detail: [],
+  activityed: { list: {}, credit1pay: { status: 0, msg: '', member_credit1: 0, rules: [] } },
+  grant_credit1: { status: 0, title: '', value: '' },
+  coupon: { id: 0, discount: 0 },
+  redpacket: { id: 0, discount: 0 },
+  total_fee: 0,
+  total_fee_show: 0,
+  discount_fee: 0,
+  final_fee: 0,
+  final_fee_show: 0,
+  services: [],
+  services_order: {},
+  member_choice: [],
+  yinsihao: { status: 0, agreement: '' },
+  zhunshibao_price: 0,
+  meituanOrderId: 0,
+  elemeOrderId: 0,
+  instore_agreement: '',
+  vipRedpackets: {
+    member_status: 0,
+    show_buy: 0,
+    data: { params: { title: '', price: 0, old_price: 0, placeholder: '' }, redpacket: { condition: 0 } },
+  },
+  show_buy_svip: 0,
+  svip_meal: { price: 0 },
+  svip_agreement: '',
+  scrmActivity: { member: { status: 0, url: '' } },
+  phf_id: 0,
+  phf_type: 0,
+  phf_sync: 0,
+  phf_interval: 0,
+  data: {},
+})
 
 export interface DeliveryTimes {
   /** In the order of display. */

@@ -9,7 +9,7 @@ export interface CheckoutTerms {
   store: StoreInfo
   cart: Partial<CartInfo>
   omode: number
-  order: OrderExtra
+  order: Partial<OrderExtra>
   table: DiningTable
   tableCategory: TableCategory
   /** Above 0 = the cart is a part of this group order. */

@@ -1,0 +1,160 @@
+import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
+import { usePrice } from '@/common/reprice'
+import { extend, getGlobalData, isOn, num, same, toast } from '@/common/utils/util'
+import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/core/components/order-draft'
+import { keepOrderMode } from '@/core/components/order-mode'
+import { onShow, type Page } from '@/page-stack/page'
+import type { OrderExtra } from '@/records/drafts'
+import { newCheckoutReply, type CheckoutMessage, type CheckoutReply } from '@/records/order-quote'
+import type { Figure } from '@/records/platform'
+import { state, writeState } from '@/state'
+
+/** With what the page is opened. */
+export const checkoutOptions = { sid: 0, is_buysvip: 0, is_pindan: 0, pindan_id: 0, phf_id: 0, phf_buytype: 0 }
+type CheckoutPage = Page<typeof checkoutOptions>
+
+const checkoutKey: InjectionKey<Checkout> = Symbol('checkout')
+/** The order that is being confirmed on this page. */
+export const useCheckout = () => inject(checkoutKey)!
+
+export type Checkout = ReturnType<typeof startCheckout>
+
+/** What the platform says with every price; the rest it says once. */
+const priced = ['store', 'cart', 'address', 'order', 'svip_redpacket', 'allRedpackets', 'islegal'] as const
+
+/** What the draft takes over from the order as the platform has understood it. */
+const settled = [
+  'order_type',
+  'ziti_type',
+  'person_num',
+  'member_choice',
+  'extra_fee_detail',
+  'phf_type',
+  'phf_sync',
+  'phf_interval',
+  'services_order',
+  'elemeOrderId',
+] as const
+
+/**
+ * Loads the order and lets all parts of the page show and change it. What the customer chooses is written into
+ * the draft, and the platform prices the whole draft again; no sum is worked out here.
+ */
+export function startCheckout(page: CheckoutPage) {
+  const { sid } = page.options
+  const sceneAddressId = getGlobalData<Figure>('sceneAddressId')
+  const menu = { path: '/pages/store/goods', query: { sid }, type: 'return' } as const
+  const { price, reprice } = usePrice()
+  keepOrderMode(1)
+
+  const checkout = shallowReactive({
+    ...newCheckoutReply(),
+    /** There is an order to show. */
+    isLoaded: false,
+    options: page.options,
+    menu,
+    price,
+    /** 1 = the super membership is bought along. */
+    is_buysvip: page.options.is_buysvip,
+    /** The step of an add-on goods that has no price yet. */
+    addOnStep: {} as { goods_id?: Figure; sign?: '' | '+' | '-' },
+    /** The pop-up that only part of the page can open. */
+    opened: '' as '' | 'deliveryTime' | 'scrmActivity',
+    /** The service to which the page scrolls. */
+    serviceInSight: 0 as Figure,
+    get draft(): Partial<OrderExtra> {
+      return state.v_orderExtra
+    },
+    /** As it stands under the finger: the customer's choice until the platform has answered. */
+    chosen: (name: 'order_type' | 'ziti_type') => (price.isStale ? state.v_orderExtra : checkout.order)[name],
+    /** What may be chosen without changing the price. */
+    keep: changeOrderDraft,
+    /** Writes a choice and prices the order with it. */
+    choose(changes: Partial<OrderExtra>) {
+      changeOrderDraft(changes)
+      return checkout.reprice()
+    },
+    reprice: (how: Repricing = {}) => reprice<CheckoutReply>((take) => ask(how, take), show),
+  })
+  provide(checkoutKey, checkout)
+
+  const question = (draft: Partial<OrderExtra>) => {
+    const { is_pindan, pindan_id, phf_id, phf_buytype } = page.options
+    const { is_buysvip } = checkout
+    return { sid, extra: JSON.stringify(draft), is_buysvip, is_pindan, pindan_id, phf_id, phf_buytype, sceneAddressId }
+  }
+  const ask = ({ force, fail }: Repricing, success: (reply: CheckoutReply) => void) =>
+    setData(
+      { page },
+      {
+        url: 'tovmo/order/create/index',
+        data: { ...question(state.v_orderExtra), ...checkout.addOnStep, force },
+        mask: '',
+        success,
+        fail,
+      },
+    )
+
+  const draft = draftToConfirm(sid)
+  void getData(page, {
+    url: 'tovmo/order/create/index',
+    data: { ...question(draft), oauth: 1 },
+    needs: 'order',
+    success(reply) {
+      const now = extend(newCheckoutReply(), reply)
+      Object.assign(checkout, now, { isLoaded: true })
+      writeState('v_orderExtra', { ...draft, ...settledBy(now, draft), sid })
+      tell(now)
+    },
+    fail: ({ errno, message }) => same(errno, 1000) && toast(message, menu),
+  })
+
+  keepWhileCovered(sid)
+  onShow(() => {
+    if (page.lost) page.lost.retry()
+    else if (checkout.isLoaded) void checkout.reprice({ force: 1 })
+  })
+
+  function show(reply: CheckoutReply) {
+    const now = extend(newCheckoutReply(), reply)
+    for (const name of priced) Object.assign(checkout, { [name]: now[name] })
+    const { member_choice, extra_fee_detail, services_order } = now.order
+    changeOrderDraft({ member_choice, extra_fee_detail, services_order })
+    if (num(now.address.id) > 0) changeOrderDraft({ address_id: now.address.id })
+    tell(now)
+    const { message, cart_message } = now.huangou
+    if (isOn(message.errno)) toast(message.message)
+    if (cart_message) toast(cart_message)
+    checkout.addOnStep = { goods_id: 0, sign: '' }
+  }
+
+  /** Too little to deliver leads back to the menu; anything else is told, and can be mended here. */
+  function tell({ message, error }: { message?: CheckoutMessage; error?: CheckoutMessage }) {
+    if (same(message?.errno, 'noReachSendPrice')) toast(message!.message, menu)
+    else if (error && isOn(error.errno)) toast(error.message)
+  }
+
+  return checkout
+}
+
+interface Repricing {
+  /** 1 = the page is shown again. */
+  force?: 1
+  fail?: (why: Refusal) => unknown
+}
+
+function settledBy({ order, address, mobile }: CheckoutReply, draft: Partial<OrderExtra>): Partial<OrderExtra> {
+  const { predict_index, predict_time_cn, predict_day_cn } = order.deliveryTimes
+  const { phf_accept_info: receiver } = order.data
+  return {
+    ...Object.fromEntries(settled.map((name) => [name, order[name]])),
+    predict_index,
+    predict_time_cn,
+    predict_day_cn,
+    address_id: address.id,
+    mobile: draft.mobile || mobile,
+    ...(receiver && { phf_realname: receiver.realname, phf_mobile: receiver.mobile }),
+    ...(isOn(order.yinsihao.status) && { yinsihao_status: true }),
+  }
+}

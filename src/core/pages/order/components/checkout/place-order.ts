@@ -1,0 +1,109 @@
+import { keepNote } from '@/common/kept-notes'
+import { actsCentrally, confirm, isLost, jsUrl, num, requestSubMessage, same, toast } from '@/common/utils/util'
+import { setData, type Refusal } from '@/controller/funcCommon'
+import type { Page } from '@/page-stack/page'
+import { writeState } from '@/state'
+import type { Checkout } from './checkout'
+import { placeText } from './delivery-address'
+import { firstObstacle, hasTime, type Answer, type Obstacle } from './submit-checks'
+
+/** Places the order, once nothing is missing and the customer has seen what it costs. */
+export async function placeOrder(page: Page, checkout: Checkout) {
+  if (checkout.price.isStale && !(await seesPrice(checkout))) return
+  const obstacle = firstObstacle(checkout)
+  if (obstacle) return tell(checkout, obstacle)
+  if (num(checkout.store.delivery_type) === 2) checkout.keep({ order_type: 2 })
+  const post = () => requestSubMessage({ tmplType: 'order', complete: () => submit(page, checkout) })
+  if (num(checkout.draft.order_type) === 2 || num(checkout.config_takeout.audit_accept_address) !== 1) return post()
+  confirm({ title: '请确定送达时间和收货信息', message: receiverText(checkout), success: post })
+}
+
+/** What stands on the page was never priced: that comes first, and a new sum wants another look. */
+async function seesPrice(checkout: Checkout): Promise<boolean> {
+  const seen = checkout.order.final_fee
+  if (!(await checkout.reprice({ fail: (why) => returnsToMenu(checkout, why) }))) return false
+  const { final_fee } = checkout.order
+  if (same(final_fee, seen)) return true
+  toast(`订单金额已变为￥${final_fee}，请核对后再次提交`)
+  return false
+}
+
+function tell(checkout: Checkout, { text, opens, question }: Obstacle) {
+  if (text) toast(text)
+  if (opens) checkout.opened = opens
+  if (!question) return
+  const { message, yes, no } = question
+  confirm({
+    message,
+    confirmText: yes.text,
+    success: () => take(checkout, yes),
+    showCancel: !!no,
+    cancelText: no?.text,
+    cancel: () => no && take(checkout, no),
+  })
+}
+
+function take(checkout: Checkout, { changes = {}, isPriced, service }: Answer) {
+  if (isPriced) void checkout.choose(changes)
+  else checkout.keep(changes)
+  if (service) checkout.serviceInSight = service
+}
+
+function receiverText({ order, address, options }: Checkout): string {
+  const { predict_day_cn, predict_time_cn } = order.deliveryTimes
+  const first = order.phf_order?.firstOrder
+  const isJoined = options.phf_buytype === 1 && num(first?.id) > 0
+  const time = isJoined ? `${first!.delivery_day} ${first!.delivery_time}` : `${predict_day_cn} ${predict_time_cn}`
+  return [
+    isJoined || hasTime({ order }) ? `预计送达：${time}` : '',
+    `收货地址：${placeText(address)}`,
+    `手机号：${address.mobile}`,
+    `收货人：${address.realname}`,
+  ]
+    .filter(Boolean)
+    .join('\n')
+}
+
+function submit(page: Page, checkout: Checkout) {
+  const { sid, ...options } = checkout.options
+  void setData(page, {
+    url: 'tovmo/order/create/submit',
+    data: {
+      ...options,
+      sid,
+      extra: JSON.stringify(checkout.draft),
+      is_buysvip: checkout.is_buysvip,
+      template_type: 'order',
+      final_fee: checkout.order.final_fee,
+    },
+    mask: '',
+    success(order_id) {
+      keepNote(checkout.draft.note)
+      writeState('v_orderExtra', {})
+      jsUrl('/pages/public/pay', { order_id, order_type: 'takeout' }, 'redirect')
+    },
+    fail(why) {
+      if (returnsToMenu(checkout, why)) return undefined
+      if (isLost(why)) return askForOrder()
+      // The page shows what has changed meanwhile.
+      if (!actsCentrally(why)) void checkout.reprice()
+      return false
+    },
+  })
+}
+
+/** The cart itself has to change, or the store takes no orders. */
+function returnsToMenu({ menu }: Checkout, { errno, message }: Refusal): boolean {
+  const isCartAtFault = same(errno, 1000)
+  if (isCartAtFault) toast(message, menu)
+  return isCartAtFault
+}
+
+/** The order may have been placed, and only the answer was lost. */
+function askForOrder() {
+  confirm({
+    message: '没有收到回复，订单可能已经提交。请先到订单列表看一看，以免重复下单。',
+    confirmText: '查看订单',
+    success: () => jsUrl('/pages/order/index', undefined, 'switchTab'),
+  })
+}
