@@ -36,6 +36,10 @@ export function extend<T extends object>(target: T, source: object | null | unde
   return target
 }
 
+/** The record without one of its members. */
+export const without = (name: string, record: object): PlainRecord =>
+  Object.fromEntries(Object.entries(record).filter(([member]) => member !== name))
+
 export function in_array(value: unknown, list: unknown): boolean {
   return !!value && typeof list === 'object' && list !== null && Object.values(list).includes(value)
 }
