@@ -11,6 +11,7 @@ import {
   type OrderExtra,
   type TableCategory,
 } from '@/records/drafts'
+import type { PlaceRow } from '@/records/map'
 import type {
   Figure,
   HeaderStyle,
@@ -55,8 +56,8 @@ export type State = {
   v_erranderStoreSceneMode: string
   v_erranderStoreSceneOrderId: Figure
   v_erranderStoreOrderSearch: { items: Query }
-  v_editAddress: Query
-  v_addressUser: Query
+  /** The place that was found on the map for the address being written. */
+  v_editAddress: Partial<PlaceRow>
   v_country: CountryCode
   v_isBindMobile: number
 }
@@ -87,7 +88,6 @@ const initial = (): State => ({
   v_erranderStoreSceneOrderId: 0,
   v_erranderStoreOrderSearch: { items: {} },
   v_editAddress: {},
-  v_addressUser: {},
   v_country: {},
   v_isBindMobile: 1,
 })
@@ -148,8 +148,8 @@ function persist(name: keyof State) {
 
 /** Signing in or out: what the last customer was about to order is not the next one's. */
 export function resetDrafts() {
-  const { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress, v_addressUser } = initial()
-  Object.assign(state, { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress, v_addressUser })
+  const { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress } = initial()
+  Object.assign(state, { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress })
 }
 
 /** A value by name, or a member of it; "" when it is missing, {} once it has expired. */

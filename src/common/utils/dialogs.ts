@@ -18,6 +18,8 @@ export interface Question {
   showCancel?: boolean
   cancelText?: string
   confirmText?: string
+  /** The back key means the confirming button, which then is the harmless one. */
+  backConfirms?: boolean
   /** What the customer types below the message. */
   field?: TextField
   success?(): void

@@ -1,0 +1,11 @@
+import { expect, it } from 'vitest'
+import { placeInAreas } from './address-form'
+
+const row = (id: number, title: string) => ({ id, title, extra: { location_x: id, location_y: id } })
+const [a, b, c] = [row(1, 'A'), row(2, 'B'), row(3, 'C')] as const
+
+it('names a place by all levels of its area, and puts it where the last one is', () => {
+  const atC = { location_x: 3, location_y: 3 }
+  expect(placeInAreas([a, b, c])).toEqual({ address: 'ABC', ...atC, area_parentid: 1, area_id: 2, area_childid: 3 })
+  expect(placeInAreas([a, c])).toEqual({ address: 'AC', ...atC, area_parentid: 0, area_id: 1, area_childid: 3 })
+})

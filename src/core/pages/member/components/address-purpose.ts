@@ -1,0 +1,37 @@
+import { returnTo } from '@/common/utils/navigation'
+import type { Page } from '@/page-stack/page'
+import type { Figure } from '@/records/platform'
+import { writeState } from '@/state'
+
+/** What a form that wants an address tells the pages on which one is chosen or written; they hand it to each other. */
+export const addressPurpose = {
+  /** The store that is ordered from. */
+  sid: 0,
+  /** "errander" = for an errand. */
+  channel: '',
+  /** The errand's form, and which of its ends is meant: "buy" or "accept". */
+  erranderId: 0,
+  input: '',
+  /** 2 = the errand's form is a decorated page. */
+  version: 0,
+  /** On the form on which merchants send for a rider, the end is told so: "take" or "send". */
+  mode: '',
+}
+
+const checkoutOptions = ['sid', 'is_buysvip', 'is_pindan', 'pindan_id', 'phf_id', 'phf_buytype']
+
+/** Writes the address into the draft of the form that wanted one, and returns to it. */
+export function useAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
+  const { channel, erranderId, input, version, mode } = options
+  if (channel !== 'errander') {
+    writeState('v_orderExtra.address_id', id)
+    const told = Object.entries(query).filter(([name]) => checkoutOptions.includes(name))
+    return returnTo('/pages/order/create', Object.fromEntries(told))
+  }
+  if (mode === 'take' || mode === 'send') {
+    writeState(`v_erranderStoreExtra.${mode === 'take' ? 'buyaddress_id' : 'acceptaddress_id'}`, id)
+    return returnTo('/plugin/pages/paotui/store/order/diy', { id: erranderId, mode })
+  }
+  writeState(`v_erranderExtra.${input === 'accept' ? 'acceptaddress_id' : 'buyaddress_id'}`, id)
+  return returnTo(`/plugin/pages/paotui/${version === 2 ? 'idiy' : 'diy'}`, { id: erranderId })
+}

@@ -1,0 +1,129 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
+import { expectTitle, openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+const book = '/core/pages/member/address'
+const save = 'POST tovmo/member/address/post'
+
+async function openBook(path = book) {
+  const phone = await openApp(path, { member: await enrolMember() })
+  const top = topPage(phone.page)
+  return {
+    ...phone,
+    top,
+    field: (placeholder: string) => top.getByPlaceholder(placeholder),
+    press: (name: string) => top.getByRole('button', { name, exact: true }).tap(),
+  }
+}
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
+
+it('keeps what was typed over a visit to the map, the back key, a pasted place, a refusal and a lost line', async () => {
+  const { page, desk, top, field, press } = await openBook()
+  await press('新增收货地址')
+  await field('请输入姓名').fill('王小明')
+  await field('请输入手机号').fill('13900001111')
+  const isWhole = async () =>
+    expect([await field('请输入姓名').inputValue(), await field('请输入手机号').inputValue()]).toEqual([
+      '王小明',
+      '13900001111',
+    ])
+
+  await field('点击添加地址(必填)').tap()
+  await field('请输入要搜索的地址').fill('大学')
+  await top.getByText('学府路 1 号').tap()
+  await expectTitle(page, '编辑地址')
+  expect(await field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
+  await isWhole()
+
+  await top.getByText('粘贴文本').tap()
+  await field('将复制的地址信息粘贴至此').fill('江南区桂花街12号江南里3幢')
+  await press('提交')
+  await top.getByText('桂花街 12 号').tap()
+  expect(await field('点击添加地址(必填)').inputValue()).toBe('江南里')
+  await isWhole()
+
+  await page.goBack()
+  await answer(page, '取消')
+  await desk.refuseNext(save, '系统繁忙')
+  await press('保存')
+  await page.getByText('系统繁忙').waitFor()
+  await isWhole()
+  await page.context().setOffline(true)
+  await press('保存')
+  await page.getByRole('alert').waitFor()
+  await page.context().setOffline(false)
+  await isWhole()
+
+  await press('保存')
+  await expectTitle(page, '我的地址')
+  await top.getByText('江南里').waitFor()
+  expect(await page.locator('section.page').count()).toBe(1)
+})
+
+it('marks one address as the default, and forgets what was typed for another', async () => {
+  const { page, top, field, press } = await openBook()
+  await press('新增收货地址')
+  await top.getByText('粘贴文本').tap()
+  await field('将复制的地址信息粘贴至此').fill('周小禾 13700006402 南山别苑')
+  await press('提交')
+  await expect.poll(() => field('请输入姓名').inputValue()).toBe('周小禾')
+  await top.getByText('南山路 30 号').tap()
+  await top.getByRole('switch').tap()
+  await press('保存')
+
+  await expectTitle(page, '我的地址')
+  const [first, second] = [0, 1].map((index) => top.getByRole('listitem').nth(index))
+  await first!.getByText('默认').waitFor()
+  expect(await second!.getByText('默认').count()).toBe(0)
+  await second!.getByLabel('编辑').tap()
+  await expect.poll(() => field('请输入姓名').inputValue()).toBe('试用员')
+
+  await press('删除')
+  await answer(page, '确定')
+  await expectTitle(page, '我的地址')
+  await expect.poll(() => top.getByRole('listitem').count()).toBe(1)
+})
+
+it('tells who lives too far away, and saves the address only when the customer insists', async () => {
+  const { page, open, top, field, press } = await openBook(`${book}?sid=1`)
+  await press('新增收货地址')
+  await field('点击添加地址(必填)').tap()
+  await field('请输入要搜索的地址').fill('火车站')
+  await top.getByText('镜湖北路 1 号').tap()
+  await field('请输入姓名').fill('王小明')
+  await field('请输入手机号').fill('13900001111')
+  for (const leave of [() => page.goBack(), () => answer(page, '调整地址'), () => answer(page, '仍然保存')]) {
+    await press('保存')
+    await page.getByText('该地址不在配送范围内').waitFor()
+    await leave()
+  }
+
+  await open(`${book}?sid=1`)
+  await top.getByText('不在配送范围内或地址不完善').waitFor()
+  await top.getByText('栗城火车站').tap()
+  await page.getByText('该地址不可用').waitFor()
+  await field('输入手机号/姓名/地址搜索').fill('王小明')
+  await page.getByText('当前暂无可用地址').waitFor()
+})
+
+it('shows what was found for the newest text, and leaves a place alone that was chosen while the phone looked', async () => {
+  const { page, desk, top, field, press } = await openBook()
+  await desk.delayNext('GET tovmo/member/address', 1200)
+  await field('输入手机号/姓名/地址搜索').fill('滨江')
+  await page.waitForTimeout(600)
+  await field('输入手机号/姓名/地址搜索').fill('没有')
+  await top.getByText('您还没有收货地址').waitFor()
+  await page.waitForTimeout(900)
+  expect(await top.getByRole('listitem').count()).toBe(0)
+
+  await desk.delayNext('POST system/common/map/regeo', 2500)
+  await press('新增收货地址')
+  await field('点击添加地址(必填)').tap()
+  await field('请输入要搜索的地址').fill('大学')
+  await top.getByText('学府路 1 号').tap()
+  await page.waitForTimeout(2500)
+  expect(await field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
+})
