@@ -1,11 +1,18 @@
-import type { DiyPageReply } from '../../src/records/decorated-page'
+import type { DiyPageReply, MemberAudit } from '../../src/records/decorated-page'
 import { refuse, type Ask, type Routes } from '../ask'
 import { composePage } from '../pages/compose'
 import { readAnswer, type Filled } from './answers'
 import { formPage, type Form } from './form'
+import { applyForAudit, auditForms, auditResult, checkAuditOrder, reopenAudits, type AuditLevel } from './member-audit'
 import { riderForm } from './rider-form'
 
 const forms = new Map<string, Form>([['rider', riderForm]])
+
+function auditPage(level: AuditLevel, ask: Ask): MemberAudit {
+  checkAuditOrder(ask.memberId(), level)
+  return { ...composePage(formPage(level, auditForms[level]), ask), message: auditResult(ask.memberId(), level) }
+}
+const isAuditLevel = (id: string): id is AuditLevel => Object.hasOwn(auditForms, id)
 
 /** What customers have sent, by form and customer; who sends a form again corrects it. */
 const entries = new Map<string, Record<string, string[]>>()
@@ -26,15 +33,26 @@ export default {
     return composePage(formPage(id, form), ask)
   },
 
-  'POST diyform/form/submit': ({ data, customer }) => {
+  'GET tovmo/member/audit/basic': (ask) => auditPage('basic', ask),
+  'GET tovmo/member/audit/high': (ask) => auditPage('high', ask),
+  'POST tovmo/member/audit/reaudit': ({ memberId }) => {
+    reopenAudits(memberId())
+    return '请重新填写'
+  },
+
+  'POST diyform/form/submit': ({ data, customer, memberId }) => {
     const fields = fieldsIn(data)
     const id = String(fields.find((field) => field.id === 'formSubmit')?.params?.form)
-    const form = forms.get(id) ?? refuse('报名已经结束')
+    const form = isAuditLevel(id) ? auditForms[id] : (forms.get(id) ?? refuse('报名已经结束'))
     const answers = form.sections.flat().map((question): [string, string[]] => {
       const { label } = question.params
       return [label, readAnswer(question, fields.find(({ params }) => params?.label === label)?.params)]
     })
 
+    if (isAuditLevel(id)) {
+      applyForAudit(memberId(), id, Object.fromEntries(answers))
+      return form.thanks
+    }
     const key = `${id} ${customer.id}`
     const isCorrection = entries.has(key)
     entries.set(key, Object.fromEntries(answers))

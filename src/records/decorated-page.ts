@@ -1,6 +1,7 @@
 import type { ClassifiedPost, GoodShop, GoodShopCategory } from './local-life'
 import type { Figure, Loose, Query } from './platform'
 import type { SuperRedpacketData } from './red-packets'
+import type { ResultMessage } from './result'
 import type { GoodsRows, StoreRows } from './store-list'
 
 /** A page as the operator lays it out: its settings, and blocks in display order. */
@@ -192,6 +193,11 @@ export interface DiyPageConfig {
   default_sid?: Figure
 }
 
+/** A form of a member who wants to be verified, and how the application stands once there is one. */
+export interface MemberAudit extends DiyPageReply {
+  message?: ResultMessage | never[]
+}
+
 /** The first page of the app also asks for consent, and settles which service area serves the customer. */
 export interface HomeReply extends DiyPageReply {
   homepage?: DiyPage['data']
@@ -236,8 +242,10 @@ declare global {
     'GET tovmo/channel/redpacket': { ask: Query; reply: DiyPageReply }
     'GET dayredpacket/index': { ask: Query; reply: DiyPageReply }
     'GET payMarket/index': { ask: Query; reply: DiyPageReply }
-    'GET tovmo/member/audit/basic': { ask: Query; reply: DiyPageReply }
-    'GET tovmo/member/audit/high': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/member/audit/basic': { ask: Query; reply: MemberAudit }
+    'GET tovmo/member/audit/high': { ask: Query; reply: MemberAudit }
+    /** Opens the form again after a refusal. */
+    'POST tovmo/member/audit/reaudit': { reply: string }
     'GET tovmo/store/assign/screen': { ask: Query; reply: DiyPageReply }
     'GET tovmo/store/cashier/screen': { ask: Query; reply: DiyPageReply }
     'GET tovmo/common/noservice/index': { reply: DiyPageReply }

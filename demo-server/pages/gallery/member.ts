@@ -110,6 +110,15 @@ function blocks({ customer }: Ask): Block[] {
       componentStyle: { ...card, padding: '12px' },
       has_mobile: 0,
     },
+    caption('实名认证'),
+    {
+      id: 'listmenu',
+      componentStyle: card,
+      data: [
+        { type: 'image', image: icon('🪪'), text: '基础认证', link: '/core/pages/member/audit/basic' },
+        { type: 'image', image: icon('🛡️'), text: '高级认证', link: '/core/pages/member/audit/high' },
+      ].map((row) => ({ ...row, imageWidth: 24, imageHeight: 24, rightIcon: 'arrow-right' })),
+    },
     caption('收藏的商家：您的，三家，更多'),
     withStores(favouritesOf(customer.id, 'store')),
     withStores([8, 14, 24]),

@@ -6,6 +6,7 @@ import {
   extend,
   getGlobalStorage,
   isOn,
+  isRecord,
   num,
   ObjLength,
   request,
@@ -40,6 +41,9 @@ interface Host<Kind extends PageKind> {
   actions?: Partial<HostActions>
   message?: ResultMessage
 }
+
+/** In place of the page stands a notice. */
+const closedPage = -6000
 
 export type DecoratedPage = ReturnType<typeof mixinDiy>
 
@@ -98,10 +102,14 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
 
   const updateOrder = () => extend(orderWrap, getGlobalStorage('order') || {})
 
+  /** Why there is no page: a text, or a record that also leads on. */
+  const showNotice = (notice: unknown) =>
+    extend(diydata.message, { type: 'error', ...(isRecord(notice) ? notice : { message: notice }) })
+
   function onRefused(why: Refusal) {
     if (actsCentrally(why)) return
     page.showPreLoading = false
-    if (num(why.errno) === -6000) extend(diydata.message, { type: 'error', message: why.message, ...why.record })
+    if (num(why.errno) === closedPage) showNotice(why.record ?? why.message)
     else if (entries(diydata.diy.data.items).length) toast(why.message)
     else offerReload(page, why, () => void onDataInit())
   }
@@ -114,8 +122,9 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
 
   /** Brings the bottom bar, the share card and the running order up to date; the page stays as it is. */
   async function refreshSilently(kind: PageKind) {
-    await request({ ...pageQuestion(kind, page.query, lists.stores.filter), method: 'get' })
+    const { message } = await request({ ...pageQuestion(kind, page.query, lists.stores.filter), method: 'get' })
     updateOrder()
+    if (num(message.errno) === closedPage) showNotice(message.message)
   }
 
   async function onGetCartNums() {
