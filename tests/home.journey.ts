@@ -54,3 +54,20 @@ it('asks once which area to order from where two overlap', async () => {
   await top.getByText('老巷子牛肉粉·滨江店').waitFor()
   expect(await top.getByText('确认下单区域').isVisible()).toBe(false)
 })
+
+it('opens the link of its background only for taps that nothing else answers', async () => {
+  const { page, desk, open } = await openApp('/core/pages/auth/login')
+  const text = { id: 'richtext', params: { content: '<p>夏天到了</p><a href="wx:nothing">打给我们</a>' }, style: {} }
+  const tags = { id: 'tags', params: {}, style: {}, dataArr: [{ text: '评价', binddata: 'evaluate' }] }
+  const background = { backgroundTopType: 'img', backgroundUrl: '/core/pages/auth/login' }
+  await desk.order({ home: { diy: { data: { page: background, items: { text, tags } } } } })
+  await open('/pages/home/index')
+
+  const top = topPage(page)
+  await top.getByText('打给我们').tap()
+  await top.getByRole('button', { name: '评价' }).tap()
+  await page.waitForTimeout(300)
+  expect(page.url()).toContain('/pages/home/index')
+  await top.getByText('夏天到了').tap()
+  await expect.poll(() => page.url()).toContain('/core/pages/auth/login')
+})
