@@ -11,8 +11,10 @@ async function readPages(addresses: string[], loose: boolean) {
   await signIn(page)
   await expect.poll(() => page.url()).toContain('/pages/home/index')
   await desk.order({ loose })
+  /** For data, and for the code of what stands further down. */
   const questions = new Set<Request>()
-  page.on('request', (call) => call.url().includes('wxapp.php') && questions.add(call))
+  const brings = (call: Request) => call.url().includes('wxapp.php') || call.resourceType() === 'script'
+  page.on('request', (call) => brings(call) && questions.add(call))
   page.on('requestfinished', (call) => questions.delete(call))
   page.on('requestfailed', (call) => questions.delete(call))
   const texts: Record<string, string> = {}

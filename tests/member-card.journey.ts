@@ -53,7 +53,7 @@ it('keeps the way to join at hand, and unfolds the offers of the store that the 
   const top = topPage(page)
   const join = top.getByRole('button', { name: '免费加入会员' })
   const scrollTo = (y: number) => top.locator('.page-scroller').evaluate((scroller, y) => scroller.scrollTo(0, y), y)
-  await top.getByText('会员专享价').waitFor()
+  await top.getByLabel('全部优惠').waitFor()
   await scrollTo(201)
   await join.waitFor()
   await scrollTo(200)
