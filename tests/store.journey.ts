@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
+import { expectSoundPages } from './both-manners'
 import { openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
@@ -63,6 +64,9 @@ it('puts a dish into the cart as it was chosen, or leaves the choice open and sa
   await picker.waitFor({ state: 'hidden' })
   expect(await cartCount(page)).toBe('1')
 })
+
+it('shows menus of every layout the same, however loosely the platform answers', () =>
+  expectSoundPages([7, 19, 23, 46, 62].map((sid) => `core/pages/store/goods?sid=${sid}`)))
 
 it('cuts no name, mark or price off on the narrowest phones, in any layout', async () => {
   const { page, open } = await openApp('/core/pages/store/goods?sid=1')

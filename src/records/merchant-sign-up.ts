@@ -29,6 +29,13 @@ export interface StoreQuestions {
   categorys: MerchantCategory[]
 }
 
+export const newStoreQuestions = (): StoreQuestions => ({
+  agreement: { value: '' },
+  config: { qualification_verify_status: 0 },
+  levels: [],
+  categorys: [],
+})
+
 export interface SafetyLevel {
   key: Figure
   text: string

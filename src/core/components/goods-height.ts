@@ -4,8 +4,11 @@ import type { GoodsLook } from './goods-looks'
 import { marksOf, type GoodsMark } from './goods-marks'
 
 /** Chinese letters are as wide as they are high, others take about half of that. */
-const widthOf = (text: string, size: number) =>
-  [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? size : size * 0.62), 0)
+function widthOf(text: string, size: number): number {
+  let letters = 0
+  for (const letter of text) letters += letter > '\u2e80' ? 1 : 0.62
+  return letters * size
+}
 const linesOf = (text: string, size: number, width: number) => Math.ceil(widthOf(text, size) / width)
 
 function markLines(marks: GoodsMark[], width: number): number {
@@ -36,7 +39,7 @@ export function heightOf(goods: GoodsInfo, look: GoodsLook, listWidth: number): 
   const prices = widthOf(`￥${goods.price}`, 18) + widthOf(`￥${goods.old_price}`, 11)
   const hasOldPrice = look.hasOldPrice && num(goods.old_price) > num(goods.price)
   const lines = [
-    20 * Math.min(2, linesOf(goods.title, 15, width)),
+    20 * Math.min(2, linesOf(goods.title ?? '', 15, width)),
     16 * Math.min(look.contentLines || 1, linesOf(details, 11, width)),
     16 * (look.shape === 'line' && sales ? 1 : 0),
     18 * markLines(marks, width),
