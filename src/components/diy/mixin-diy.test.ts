@@ -72,6 +72,9 @@ async function openDiyPage(query: Record<string, string> = {}) {
   }
 }
 
+/** Some platforms write so that a page has no such list. */
+const noPosts = { tongcheng: [] } as object
+
 /** The page as it stands after its load. */
 async function openLoadedPage(diy?: Partial<DiyPage>) {
   const page = await openDiyPage({ id: '7' })
@@ -142,7 +145,7 @@ describe('a decorated page', () => {
 
 describe('its endless list', () => {
   it('asks for a lost page again at the next end, and for one page at a time', async () => {
-    const { tell, titles } = await openLoadedPage({ list_ad_num: 1, ad_ids: [5, 6] })
+    const { tell, titles } = await openLoadedPage({ list_ad_num: 1, ad_ids: [5, 6], ...noPosts })
     tell('reachBottom')
     tell('reachBottom')
     await settled()

@@ -1,4 +1,4 @@
-import { isOn, num } from '@/common/utils/values'
+import { isOn, isRecord, num } from '@/common/utils/values'
 import type { Page } from '@/page-stack/page'
 import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
 import type { ClassifiedPost, GoodShop } from '@/records/local-life'
@@ -86,8 +86,8 @@ export function beginLists(lists: ReturnType<typeof useLists>, { diy, stores, ho
   if (stores) lists.stores.begin(storesOf(stores))
   if (hotGoods) lists.hotGoods.begin(goodsOf(hotGoods))
   if (mallGoods) lists.mallGoods.begin(goodsOf(mallGoods))
-  if (haodian) lists.haodian.begin(haodian.store ?? [])
-  if (tongcheng) {
+  if (isRecord(haodian)) lists.haodian.begin(haodian.store ?? [])
+  if (isRecord(tongcheng)) {
     lists.tongcheng.begin({ rows: tongcheng.informationdata ?? [], isLast: isOn(tongcheng.has_get_all) })
   }
 }
@@ -99,8 +99,9 @@ export function nextRows({ diy, showStoreOrGoods, ...lists }: PageModel) {
 }
 
 function endingList(diy: DiyPage, shown: PageModel['showStoreOrGoods']) {
-  if (diy.tongcheng) return 'tongcheng'
-  if (diy.haodian) return 'haodian'
+  // An empty list is how some platforms write that there is none.
+  if (isRecord(diy.tongcheng)) return 'tongcheng'
+  if (isRecord(diy.haodian)) return 'haodian'
   if (isOn(diy.is_has_allgoods)) return 'mallGoods'
   if (isOn(diy.is_has_allstore) || isOn(diy.is_has_hotGoods)) return shown === 'goods' ? 'hotGoods' : 'stores'
   return undefined
