@@ -1,9 +1,11 @@
-import { addDays } from 'date-fns'
+import { addDays, subHours } from 'date-fns'
 import { saveAddress, type Address } from '../addresses'
+import { keepFavourite } from '../favourites'
 import { issueCard, welcomeOffers } from '../member-card/cards'
 import { enrol } from '../members'
 import { estates } from '../town/streets'
 import { storeOf } from '../town/town'
+import { noteVisit } from '../visits'
 import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../wallet/red-packets'
 import { giveVoucher } from '../wallet/vouchers'
 import { orderAsUsual } from './demo-orders'
@@ -53,6 +55,16 @@ const [given] = packets.map((packet) =>
   giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until: addDays(new Date(), 20), ...packet }),
 )
 exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
+
+for (const sid of [14, 24, 8, 1]) keepFavourite(id, 'store', sid, true)
+const lookedAt: [sid: number, hoursAgo: number][] = [
+  [1, 1],
+  [33, 3],
+  [8, 26],
+  [52, 27],
+  [14, 50],
+]
+for (const [sid, hoursAgo] of lookedAt) noteVisit(id, storeOf(sid)!, subHours(new Date(), hoursAgo))
 
 orderAsUsual(member)
 

@@ -11,8 +11,9 @@ import { cancel, receive, remind, remove } from './actions'
 import { tellNews } from './news'
 import { toOrderCard } from './order-card'
 import { toOrder } from './order-reply'
-import { findOrder, ordersOf, type Order } from './orders'
+import { findOrder, shownOrdersOf, type Order } from './orders'
 import { currentStep, isRunning, statusOf, stepsOf } from './progress'
+import { usualStoresOf } from './usual-stores'
 import './payment'
 
 /** The order that is meant, when it is the caller's own. */
@@ -20,8 +21,6 @@ export function askedOrder({ data, memberId }: Ask<{ id: number }>): Order {
   const order = findOrder(data.id)
   return order && order.memberId === memberId() && !order.isDeleted ? order : refuse('订单不存在')
 }
-
-const shownTo = (memberId: string) => ordersOf(memberId).filter(({ isDeleted }) => !isDeleted)
 
 /** By the `status` with which the tabs of the list ask. */
 const filters: Record<string, (order: Order) => boolean> = {
@@ -31,11 +30,18 @@ const filters: Record<string, (order: Order) => boolean> = {
 
 export default {
   'GET tovmo/order/index/index': ({ data, memberId }): OrderListReply => {
-    const orders = shownTo(memberId())
+    const orders = shownOrdersOf(memberId())
     return {
       orders: pageOf(orders.filter(filters[data.status ?? ''] ?? (() => true)), data).rows.map(toOrderCard),
       errander_status: 1,
-      stores: favouriteStores(orders),
+      stores: usualStoresOf(memberId())
+        .slice(0, 10)
+        .map(({ store, times }) => ({
+          sid: store.id,
+          logo: picture(store.picture),
+          title: store.title,
+          order_num: times,
+        })),
     }
   },
   'GET tovmo/order/index/order': (ask) => {
@@ -73,20 +79,6 @@ export default {
   },
 } satisfies Routes
 
-function favouriteStores(orders: Order[]): OrderListReply['stores'] {
-  const stores = [...new Set(orders.map(({ store }) => store))]
-  return stores
-    .map((store) => ({
-      sid: store.id,
-      logo: picture(store.picture),
-      title: store.title,
-      order_num: orders.filter((order) => order.store === store && !order.closed).length,
-    }))
-    .filter(({ order_num }) => order_num)
-    .sort((one, other) => other.order_num - one.order_num)
-    .slice(0, 10)
-}
-
 /** Who has reviewed an order can tell others about it. */
 const toShare = (order: Order): OrderShare => ({
   info: {
@@ -103,7 +95,7 @@ const toShare = (order: Order): OrderShare => ({
 /** The bubble over the app shows the newest order under way. */
 addToGlobal(({ data, customer }) => {
   if (!data.order_remind) return {}
-  const orders = shownTo(customer.id)
+  const orders = shownOrdersOf(customer.id)
   orders.forEach(tellNews)
   const order = orders.find((order) => order.payment && isRunning(order))
   return {

@@ -110,6 +110,9 @@ export function ordersOf(memberId: string): Order[] {
   return own
 }
 
+/** Those that the member has not deleted. */
+export const shownOrdersOf = (memberId: string): Order[] => ordersOf(memberId).filter(({ isDeleted }) => !isDeleted)
+
 /** Ids come from the app as text. */
 export function findOrder(id: number | string | undefined): Order | undefined {
   const order = orders.find((order) => order.id === Number(id))

@@ -3,6 +3,7 @@ import type { Routes } from '../ask'
 import { openCart } from '../cart/carts'
 import { reorder } from '../cart/reorder'
 import { perksOf, storeCard } from '../perks'
+import { noteVisit } from '../visits'
 import { askedStore, readerOf, storeAndCart } from './asked'
 import { goodsIn, menuOf, sortGoods } from './menu'
 
@@ -10,6 +11,7 @@ export default {
   'GET tovmo/store/goods/index': (ask): MenuReply => {
     const { data, customer } = ask
     const store = askedStore(ask)
+    noteVisit(customer.id, store)
     const cart = openCart(customer.id, store, 'takeaway', Number(data.pindan_id) || 0)
     cart.isPickup = Number(data.order_type) === 2
     if (Number(data.order_id)) reorder(cart, data.order_id!)
