@@ -1,4 +1,4 @@
-import { addDays, subHours } from 'date-fns'
+import { addDays, subDays, subHours } from 'date-fns'
 import { saveAddress, type Address } from '../addresses'
 import { keepFavourite } from '../favourites'
 import { issueCard, welcomeOffers } from '../member-card/cards'
@@ -7,7 +7,7 @@ import { estates } from '../town/streets'
 import { storeOf } from '../town/town'
 import { noteVisit } from '../visits'
 import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../wallet/red-packets'
-import { giveVoucher } from '../wallet/vouchers'
+import { giveVoucher, takeVoucherPack } from '../wallet/vouchers'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
@@ -41,8 +41,10 @@ for (const [place, number, tag, name = '林小满'] of addresses) {
 // A card of the noodle shop, with the voucher that it brings.
 issueCard(id, 1, 420)
 giveVoucher(id, storeOf(1)!, welcomeOffers[0]!, 'card')
+takeVoucherPack(id, storeOf(10)!)
+giveVoucher(id, storeOf(12)!, { title: '老客回馈', off: 600, from: 2500, days: -6 }, 'card')
 
-/** One of every form: an amount, a rate, with a threshold, for errands, and one that is now a store's own. */
+/** One of every form: an amount, a rate, with a threshold, for errands, spent, too old, and a store's own. */
 const packets: (Pick<RedPacket, 'kind' | 'title'> & Partial<RedPacket>)[] = [
   { kind: 'vip', title: '会员红包', off: 500 },
   { kind: 'vip', title: '会员红包', off: 500 },
@@ -50,9 +52,19 @@ const packets: (Pick<RedPacket, 'kind' | 'title'> & Partial<RedPacket>)[] = [
   { kind: 'meal', title: '套餐红包', off: 600 },
   { kind: 'meal', title: '跑腿红包', off: 300, scene: 'errand' },
   { kind: 'gift', title: '周末红包', tenths: 9, from: 3000 },
+  { kind: 'gift', title: '新人红包', off: 800, from: 3000, isUsed: true },
+  {
+    kind: 'gift',
+    title: '超市红包',
+    off: 500,
+    from: 3900,
+    since: subDays(new Date(), 10),
+    until: subDays(new Date(), 3),
+  },
 ]
-const [given] = packets.map((packet) =>
-  giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until: addDays(new Date(), 20), ...packet }),
+const until = addDays(new Date(), 20)
+const [given] = packets.map(({ isUsed = false, ...packet }) =>
+  Object.assign(giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until, ...packet }), { isUsed }),
 )
 exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
 

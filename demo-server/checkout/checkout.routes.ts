@@ -7,7 +7,6 @@ import { endWith, lockedGroup, wholeCart, type Group } from '../group-orders/gro
 import { invoiceTitlesOf, saveInvoiceTitle } from '../invoices'
 import { pageOf } from '../paging'
 import { askedStore } from '../store/asked'
-import { undoExchange } from '../wallet/red-packets'
 import { stepAddOn } from './add-ons'
 import { toCartSummary } from './cart-summary'
 import { toCheckoutReply } from './checkout-reply'
@@ -71,9 +70,5 @@ export default {
     if (!recognition.trim()) refuse('税号不能为空')
     saveInvoiceTitle({ memberId: memberId(), title: title.trim(), recognition: recognition.trim() })
     return '添加成功'
-  },
-  'POST tovmo/member/redPacket/cancel_exchange': ({ data, memberId }) => {
-    undoExchange(memberId(), Number(data.id))
-    return '已撤销兑换，红包已恢复'
   },
 } satisfies Routes

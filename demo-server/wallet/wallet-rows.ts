@@ -15,6 +15,7 @@ export function toMemberCoupon(voucher: Voucher): MemberCoupon {
   const store = storeOf(voucher.storeId)
   return {
     id: voucher.id,
+    sid: voucher.storeId,
     title: store?.title ?? '',
     logo: store ? picture(store.picture) : '',
     discount: yuan(voucher.off),

@@ -1,10 +1,12 @@
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, PageAsk } from './platform'
 import type { PacketValue } from './red-packets'
 
 /** A store's voucher that the member holds. */
 export interface MemberCoupon {
   id: Figure
-  /** The store where it is good, with its logo. */
+  /** The store where it is good. Some platforms send it as `id` instead. */
+  sid?: Figure
+  /** Its name and logo. */
   title: string
   logo: string
   discount: Figure
@@ -37,10 +39,19 @@ export interface MemberRedPacket extends PacketValue {
   status: Figure
   /** Why the order at hand cannot use it. */
   disabled_reason: string
+  /** The customer has unfolded what it is good for. Kept by the list, never sent. */
+  collapse?: boolean
+}
+
+interface HeldAsk extends PageAsk {
+  /** 1 = what can be used, 2 = what no longer can. */
+  status: number
 }
 
 declare global {
   interface PlatformRoutes {
+    'GET tovmo/member/coupon/index': { ask: HeldAsk; reply: { coupons?: MemberCoupon[] } }
+    'GET tovmo/member/redPacket/index': { ask: HeldAsk; reply: { redPackets?: MemberRedPacket[] } }
     /** Makes a store's red packet what it was before the exchange. */
     'POST tovmo/member/redPacket/cancel_exchange': { ask: { id: Figure }; reply: string }
   }

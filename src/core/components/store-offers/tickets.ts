@@ -1,4 +1,5 @@
 import { isOn, num } from '@/common/utils/values'
+import { thresholdText } from '@/common/discount'
 import { t } from '@/common/messages'
 import type { Figure } from '@/records/platform'
 import type { MealExchange, StoreOffers, SvipOffer, VipRedpacketOffer, VoucherPack } from '@/records/offers'
@@ -31,8 +32,7 @@ export interface OfferTicket {
 }
 
 const anyGoods = '全部商品可用'
-const from = (condition: Figure | undefined, rest = '元可用') =>
-  num(condition) > 0 ? `满${condition}${rest}` : '无门槛'
+const from = (condition: Figure | undefined) => thresholdText(condition, '元可用')
 
 export const voucherTickets = ({ coupons }: VoucherPack): OfferTicket[] =>
   coupons.map(({ discount, title, condition, use_days_limit, isget }) => ({
@@ -55,7 +55,7 @@ function svipTicket({ store_redpacket: packet, member_status, svip_redpacket }: 
     amount: packet.discount,
     tag: '超级会员',
     title: '超级会员店铺红包',
-    terms: [from(packet.condition, t('dollarSignCn')), `领取后${packet.use_days_limit}天内有效`],
+    terms: [thresholdText(packet.condition, t('dollarSignCn')), `领取后${packet.use_days_limit}天内有效`],
   }
   if (!isOn(member_status)) return { ...ticket, action: 'joinSvip', button: '去开通' }
   if (svip_redpacket.take_status === 'take') return { ...ticket, action: 'takeSvip', button: '领取' }
