@@ -17,7 +17,7 @@ type OfferLook = Pick<GoodsLook, 'shape' | 'offers' | 'tellsHalfPrice'>
 
 export function offersOf(goods: GoodsInfo, { shape, offers, tellsHalfPrice }: OfferLook): GoodsMark[] {
   const { bargain_type, bargain_id, discount, label, max_buy_limit, svip_status, unitnum, unitnum_multi_cn } = goods
-  const least = num(unitnum) > 1 ? `${unitnum_multi_cn}${shape === 'pair' ? '' : '购'}` : ''
+  const least = num(unitnum) > 1 && unitnum_multi_cn ? `${unitnum_multi_cn}${shape === 'pair' ? '' : '购'}` : ''
   const limit = num(max_buy_limit) ? `限${max_buy_limit}份` : ''
   const hasDiscount = num(discount) > 0 && (!isOn(svip_status) || num(bargain_id) > 0)
   const isHalf = tellsHalfPrice && bargain_type === 'halfhd'
@@ -37,10 +37,10 @@ export function offersOf(goods: GoodsInfo, { shape, offers, tellsHalfPrice }: Of
 
 /** What members pay, and what holders of the store's card pay; goods in an offer tell nothing of it. */
 export function memberPricesOf(goods: GoodsInfo, memberText: string): GoodsMark[] {
-  const { bargain_id, discount, kabao_group_title = '', kabao_price, kabao_status, svip_status } = goods
+  const { bargain_id, discount, kabao_group_title, kabao_price, kabao_status, svip_status, unit_name_cn } = goods
   if (num(bargain_id) > 0) return []
   const member: GoodsMark = { kind: 'member', text: `${discount}折 ${memberText}` }
-  const card: GoodsMark = { kind: 'card', text: `￥${kabao_price}${goods.unit_name_cn ?? ''} ${kabao_group_title}` }
+  const card: GoodsMark = { kind: 'card', text: `￥${kabao_price}${unit_name_cn || ''} ${kabao_group_title || ''}` }
   return [isOn(svip_status) && num(discount) > 0 && member, isOn(kabao_status) && card].filter((mark) => !!mark)
 }
 

@@ -153,14 +153,15 @@ function slotsOf({ category: categories, goodsAll, cate_has_goods, template_page
       goods: sections.find(({ id }) => same(id, category.id))?.goods ?? [],
     }))
   }
-  return categories.flatMap(({ child = [], ...category }, cIndex) =>
-    (goodsAll[cIndex] ?? []).map(({ data, orderby }, childIndex) => ({
+  return categories.flatMap((category, cIndex) => {
+    const child = category.child ?? []
+    return (goodsAll[cIndex] ?? []).map(({ data, orderby }, childIndex) => ({
       title: child[childIndex]?.title ?? category.title,
       category: { ...category, child },
       cIndex,
       childIndex,
       orderby: { ...storesOrder, ...orderby },
       goods: data?.length ? data : undefined,
-    })),
-  )
+    }))
+  })
 }
