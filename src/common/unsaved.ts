@@ -3,25 +3,25 @@ import { usePage } from '@/page-stack/page'
 import { closeOnBack } from '@/page-stack/stack'
 import { confirm } from './utils/dialogs'
 import { router } from './utils/navigation'
-import { extend } from './utils/values'
 
-/** Going back from a form asks first when what was typed there would be lost. */
+/**
+ * Going back from a form asks first when something that was typed there would be lost:
+ * `<i-page-layout :custom-back="leave">`, and `settle()` once it is saved.
+ */
 export function useUnsaved(form: object) {
   const page = usePage()
-  const saved = ref(JSON.stringify(form))
-  const isChanged = computed(() => JSON.stringify(form) !== saved.value)
+  const text = computed(() => JSON.stringify(form))
+  const saved = ref(text.value)
+  const isChanged = computed(() => text.value !== saved.value)
+  const settle = () => void (saved.value = text.value)
 
-  /** From here on the form counts as saved. */
-  const settle = () => void (saved.value = JSON.stringify(form))
-
-  /** Writes into the form what the customer has not typed. */
-  function fill(values: object) {
+  /** What the app fills in by itself is no loss. */
+  function quietly(change: () => void) {
     const wasChanged = isChanged.value
-    extend(form, values)
+    change()
     if (!wasChanged) settle()
   }
 
-  /** For the page's own way back. */
   function leave() {
     if (!isChanged.value) return void router('back')
     confirm({ message: '填写的内容还没有保存, 确定离开吗?', confirmText: '离开', success: () => void router('back') })
@@ -30,18 +30,19 @@ export function useUnsaved(form: object) {
   // The phone's back key asks as often as it is pressed.
   watch(
     () => isChanged.value && page.shown,
-    (isOpen, _, onCleanup) => {
-      let forget = () => undefined as void
+    (isAsking, _, onCleanup) => {
+      if (!isAsking) return
+      let forget: () => void
       const listen = () => {
         forget = closeOnBack(() => {
           listen()
           leave()
         })
       }
-      if (isOpen) listen()
+      listen()
       onCleanup(() => forget())
     },
   )
 
-  return { fill, settle, leave }
+  return { quietly, settle, leave }
 }

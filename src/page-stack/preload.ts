@@ -7,6 +7,7 @@ const next: Record<string, string[]> = {
   'pages/home/index': ['core/pages/store/goods', 'core/pages/home/search', 'pages/order/index', 'pages/member/mine'],
   'core/pages/store/goods': ['core/pages/store/goodsDetail', 'core/pages/order/create', 'core/pages/auth/login'],
   'core/pages/order/create': ['core/pages/member/address', 'core/pages/public/pay', 'core/pages/order/detail'],
+  'core/pages/member/address': ['core/pages/member/addressPost', 'core/pages/member/addressLocation'],
   'pages/order/index': ['core/pages/order/detail'],
   'pages/paotui/guide': ['plugin/pages/paotui/create'],
 }

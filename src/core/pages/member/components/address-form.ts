@@ -1,18 +1,27 @@
 import { isValidMobile } from '@/common/utils/mobile'
+import { extend } from '@/common/utils/values'
 import type { AddressSheet, AreaRow } from '@/records/address'
+import type { Figure } from '@/records/platform'
 
-/** An address while it is written, together with how the operator wants it told. */
-export type AddressForm = AddressSheet &
-  Required<Pick<AddressSheet, 'address' | 'number' | 'realname' | 'sex' | 'mobile' | 'tag'>> & { is_default: boolean }
+export type AddressForm = ReturnType<typeof newAddressForm>
 
-export const newAddressForm = (): AddressForm => ({
+export const newAddressForm = () => ({
   address: '',
   number: '',
   realname: '',
-  sex: 1,
+  sex: 1 as Figure,
   mobile: '',
-  tag: 0,
+  tag: 0 as Figure,
   is_default: false,
+  location_x: 0 as Figure,
+  location_y: 0 as Figure,
+  area_id: 0 as Figure,
+  area_childid: 0 as Figure,
+  area_parentid: 0 as Figure,
+})
+
+/** How addresses are told where the operator has no wishes. */
+export const newAddressSheet = (): AddressSheet => ({
   store: {},
   address_resolve_status: 0,
   address_number_status: 1,
@@ -30,6 +39,12 @@ export const tags = [
   { value: 2, text: '公司' },
   { value: 3, text: '学校' },
 ]
+
+/** Writes what was found out into the form. What was not must not wipe what the customer has typed. */
+export function fillIn(form: AddressForm, found: object) {
+  const known = Object.entries(found).filter(([name, value]) => name in form && value !== '')
+  extend(form, Object.fromEntries(known))
+}
 
 /** What still keeps the address from being saved; nothing when all is there. */
 export function faultOf({ address, realname, mobile }: AddressForm): string {
@@ -50,23 +65,3 @@ export function placeInAreas(path: AreaRow[]): AddressSheet {
     area_childid: child?.id ?? 0,
   }
 }
-
-/** The address as it is sent. */
-export const toPost = (form: AddressForm) => ({
-  flag: 1 as const,
-  sex: form.sex,
-  number: form.number,
-  realname: form.realname,
-  mobile: form.mobile,
-  address: form.address,
-  location_x: form.location_x || form.lat,
-  location_y: form.location_y || form.lng,
-  area_id: form.area_id,
-  area_childid: form.area_childid,
-  area_parentid: form.area_parentid,
-  tag: form.tag,
-})
-
-/** What was found out, without what was not: that must not wipe what the customer has typed. */
-export const filled = (found: object): object =>
-  Object.fromEntries(Object.entries(found).filter(([, value]) => value !== ''))

@@ -1,4 +1,5 @@
 import { returnTo } from '@/common/utils/navigation'
+import { without } from '@/common/utils/values'
 import type { Page } from '@/page-stack/page'
 import type { Figure } from '@/records/platform'
 import { writeState } from '@/state'
@@ -18,15 +19,13 @@ export const addressPurpose = {
   mode: '',
 }
 
-const checkoutOptions = ['sid', 'is_buysvip', 'is_pindan', 'pindan_id', 'phf_id', 'phf_buytype']
-
 /** Writes the address into the draft of the form that wanted one, and returns to it. */
 export function useAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
   const { channel, erranderId, input, version, mode } = options
   if (channel !== 'errander') {
     writeState('v_orderExtra.address_id', id)
-    const told = Object.entries(query).filter(([name]) => checkoutOptions.includes(name))
-    return returnTo('/pages/order/create', Object.fromEntries(told))
+    // The address pages were opened with all of its query; the id is an address's.
+    return returnTo('/pages/order/create', without('id', query))
   }
   if (mode === 'take' || mode === 'send') {
     writeState(`v_erranderStoreExtra.${mode === 'take' ? 'buyaddress_id' : 'acceptaddress_id'}`, id)
