@@ -48,6 +48,10 @@ export const is_array = (value: unknown): value is unknown[] => Array.isArray(va
 
 export const ObjLength = (record: object | null | undefined): number => Object.keys(record ?? {}).length
 
+/** Whether a part is there that only some records have: platforms write a missing one as nothing, 0 or an empty list. */
+export const isFilled = (part: unknown): boolean =>
+  typeof part === 'object' ? ObjLength(part) > 0 : isOn(part as Loose)
+
 export const strexists = (text: string, part: string): boolean => text.includes(part)
 
 export function trim(text: string, character?: string, side?: 'left' | 'right'): string {
