@@ -1,6 +1,6 @@
 import type { AppliedOffer, CheckoutMessage, CheckoutReply, OrderQuote } from '../../src/records/order-quote'
 import type { WelfareOffer } from '../../src/records/store'
-import { num } from '../../src/common/utils/values'
+import { isOn, num } from '../../src/common/utils/values'
 import { toAddressInfo } from '../addresses'
 import { toCartInfo } from '../cart/cart-info'
 import { now } from '../clock'
@@ -115,7 +115,7 @@ function toOrderQuote(quote: Quote): OrderQuote {
 
     phf_id: 0,
     phf_type: 0,
-    phf_sync: 0,
+    phf_sync: isOn(draft.phf_sync) ? 1 : 0,
     phf_interval: 0,
     data: {},
   }

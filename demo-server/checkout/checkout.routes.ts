@@ -1,8 +1,9 @@
 import type { CheckoutMessage, CheckoutQuestion, CheckoutReply, OrderSubmission } from '../../src/records/order-quote'
-import { isOn } from '../../src/common/utils/values'
+import { isOn, num } from '../../src/common/utils/values'
 import { refuse, type Ask, type Routes } from '../ask'
 import { listsByPocket } from '../cart/cart-lines'
 import { cartsOf, clearCart, openCart, type Cart } from '../cart/carts'
+import { withGroupMeal } from '../group-meals/terms'
 import { endWith, lockedGroup, wholeCart, type Group } from '../group-orders/groups'
 import { invoiceTitlesOf, saveInvoiceTitle } from '../invoices'
 import { pageOf } from '../paging'
@@ -34,6 +35,7 @@ function tellPrice(ask: Question): CheckoutReply {
   const fault = cartFault(quote)
   if (fault) refuse(fault, BACK_TO_MENU)
   const reply = toCheckoutReply(quote, ask.position, addOnStep)
+  if (num(ask.data.phf_buytype) === 1) return withGroupMeal(reply, quote, ask.data.phf_id ?? 0)
   return group ? { ...reply, cart: { ...reply.cart, data: listsByPocket(quote.entries) } } : reply
 }
 

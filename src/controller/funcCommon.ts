@@ -2,7 +2,7 @@ import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/plat
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, askingPage, type Host, type Page } from '@/page-stack/page'
 import { home, topPage } from '@/page-stack/stack'
-import { confirm, showMask, toast } from '@/common/utils/dialogs'
+import { isConfirmed, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
 import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
@@ -130,7 +130,7 @@ export async function setData<Url extends UrlOf<'POST'>>(
   if (isHeld(host)) return undefined
   const page = pageOf(host)
   const free = holdForm(host)
-  if (call.confirm && !(await isConfirmed(call.confirm))) {
+  if (call.confirm && !(await isConfirmed({ message: call.confirm }))) {
     free()
     asPage(page, () => (call.cancel ? call.cancel() : openForm(host)))
     return undefined
@@ -155,9 +155,6 @@ export async function setData<Url extends UrlOf<'POST'>>(
   }
   return asPage(page, conclude, host)
 }
-
-const isConfirmed = (message: string) =>
-  new Promise<boolean>((resolve) => confirm({ message, success: () => resolve(true), cancel: () => resolve(false) }))
 
 /** A list that is loaded page by page. */
 export interface PagedRecords<Row = unknown> {

@@ -78,6 +78,12 @@ export const ask = (question: Pick<Question, 'title' | 'message' | 'confirmText'
     confirm({ ...rest, field, success: () => resolve(field.text.trim()), cancel: () => resolve(undefined) })
   })
 
+/** The same, for who waits for the answer. */
+export const isConfirmed = (question: Question) =>
+  new Promise<boolean>((resolve) =>
+    confirm({ ...question, success: () => resolve(true), cancel: () => resolve(false) }),
+  )
+
 export const alert = (message: string, title = '') => confirm({ title, message, showCancel: false })
 
 /** Covers the screen while something is under way. The mask stays until the last one is closed. */

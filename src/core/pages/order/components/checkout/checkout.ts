@@ -59,6 +59,8 @@ export function startCheckout(page: CheckoutPage) {
     is_buysvip: page.options.is_buysvip,
     /** The step of an add-on goods that has no price yet. */
     addOnStep: {} as { goods_id?: Figure; sign?: '' | '+' | '-' },
+    /** Once it is placed. */
+    orderId: undefined as Figure | undefined,
     /** The pop-up that only part of the page can open. */
     opened: '' as '' | 'deliveryTime' | 'scrmActivity',
     /** The service to which the page scrolls. */

@@ -1,21 +1,36 @@
 import { keepNote } from '@/common/kept-notes'
-import { actsCentrally, confirm, isLost, jsUrl, num, requestSubMessage, same, toast } from '@/common/utils/util'
+import {
+  actsCentrally,
+  confirm,
+  isConfirmed,
+  isLost,
+  jsUrl,
+  num,
+  requestSubMessage,
+  same,
+  toast,
+} from '@/common/utils/util'
 import { setData, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
+import type { Figure } from '@/records/platform'
 import { writeState } from '@/state'
 import type { Checkout } from './checkout'
 import { placeText } from './delivery-address'
-import { firstObstacle, hasTime, type Answer, type Obstacle } from './submit-checks'
+import { firstObstacle, hasTime, type Obstacle } from './submit-checks'
 
 /** Places the order, once nothing is missing and the customer has seen what it costs. */
 export async function placeOrder(page: Page, checkout: Checkout) {
+  if (checkout.orderId) return openCashier(checkout.orderId)
   if (checkout.price.isStale && !(await seesPrice(checkout))) return
   const obstacle = firstObstacle(checkout)
   if (obstacle) return tell(checkout, obstacle)
   if (num(checkout.store.delivery_type) === 2) checkout.keep({ order_type: 2 })
-  const post = () => requestSubMessage({ tmplType: 'order', complete: () => submit(page, checkout) })
-  if (num(checkout.draft.order_type) === 2 || num(checkout.config_takeout.audit_accept_address) !== 1) return post()
-  confirm({ title: '请确定送达时间和收货信息', message: receiverText(checkout), success: post })
+
+  const isDelivered = num(checkout.draft.order_type) !== 2
+  const receiver = isDelivered && num(checkout.config_takeout.audit_accept_address) === 1 && receiverText(checkout)
+  if (receiver && !(await isConfirmed({ title: '请确定送达时间和收货信息', message: receiver }))) return
+  requestSubMessage({ tmplType: 'order' })
+  await submit(page, checkout)
 }
 
 /** What stands on the page was never priced: that comes first, and a new sum wants another look. */
@@ -28,22 +43,13 @@ async function seesPrice(checkout: Checkout): Promise<boolean> {
   return false
 }
 
-function tell(checkout: Checkout, { text, opens, question }: Obstacle) {
+async function tell(checkout: Checkout, { text, opens, question }: Obstacle) {
   if (text) toast(text)
   if (opens) checkout.opened = opens
   if (!question) return
   const { message, yes, no } = question
-  confirm({
-    message,
-    confirmText: yes.text,
-    success: () => take(checkout, yes),
-    showCancel: !!no,
-    cancelText: no?.text,
-    cancel: () => no && take(checkout, no),
-  })
-}
-
-function take(checkout: Checkout, { changes = {}, isPriced, service }: Answer) {
+  const isYes = await isConfirmed({ message, confirmText: yes.text, showCancel: !!no, cancelText: no?.text })
+  const { changes = {}, isPriced, service } = (isYes ? yes : no)!
   if (isPriced) void checkout.choose(changes)
   else checkout.keep(changes)
   if (service) checkout.serviceInSight = service
@@ -51,36 +57,41 @@ function take(checkout: Checkout, { changes = {}, isPriced, service }: Answer) {
 
 function receiverText({ order, address, options }: Checkout): string {
   const { predict_day_cn, predict_time_cn } = order.deliveryTimes
-  const first = order.phf_order?.firstOrder
-  const isJoined = options.phf_buytype === 1 && num(first?.id) > 0
-  const time = isJoined ? `${first!.delivery_day} ${first!.delivery_time}` : `${predict_day_cn} ${predict_time_cn}`
-  return [
-    isJoined || hasTime({ order }) ? `预计送达：${time}` : '',
-    `收货地址：${placeText(address)}`,
-    `手机号：${address.mobile}`,
-    `收货人：${address.realname}`,
-  ]
-    .filter(Boolean)
+  const first = options.phf_buytype === 1 ? order.phf_order?.firstOrder : undefined
+  const ownTime = hasTime(order) ? `${predict_day_cn} ${predict_time_cn}` : ''
+  const facts = {
+    预计送达: first && num(first.id) > 0 ? `${first.delivery_day} ${first.delivery_time}` : ownTime,
+    收货地址: placeText(address),
+    手机号: address.mobile,
+    收货人: address.realname,
+  }
+  return Object.entries(facts)
+    .filter(([, fact]) => fact?.trim())
+    .map(([name, fact]) => `${name}：${fact}`)
     .join('\n')
 }
 
 function submit(page: Page, checkout: Checkout) {
-  const { sid, ...options } = checkout.options
-  void setData(page, {
+  const { sid, is_pindan, pindan_id, phf_buytype, phf_id } = checkout.options
+  return setData(page, {
     url: 'tovmo/order/create/submit',
     data: {
-      ...options,
       sid,
       extra: JSON.stringify(checkout.draft),
-      is_buysvip: checkout.is_buysvip,
+      is_pindan,
+      pindan_id,
+      phf_buytype,
+      phf_id,
       template_type: 'order',
+      is_buysvip: checkout.is_buysvip,
       final_fee: checkout.order.final_fee,
     },
     mask: '',
-    success(order_id) {
+    success(id) {
+      checkout.orderId = id
       keepNote(checkout.draft.note)
       writeState('v_orderExtra', {})
-      jsUrl('/pages/public/pay', { order_id, order_type: 'takeout' }, 'redirect')
+      openCashier(id)
     },
     fail(why) {
       if (returnsToMenu(checkout, why)) return undefined
@@ -91,6 +102,8 @@ function submit(page: Page, checkout: Checkout) {
     },
   })
 }
+
+const openCashier = (order_id: Figure) => jsUrl('/pages/public/pay', { order_id, order_type: 'takeout' }, 'redirect')
 
 /** The cart itself has to change, or the store takes no orders. */
 function returnsToMenu({ menu }: Checkout, { errno, message }: Refusal): boolean {

@@ -1,7 +1,7 @@
 import { isValidMobile } from '@/common/utils/mobile'
 import { num, same } from '@/common/utils/values'
 import type { OrderExtra } from '@/records/drafts'
-import type { CheckoutReply } from '@/records/order-quote'
+import type { CheckoutReply, OrderQuote } from '@/records/order-quote'
 import type { Figure } from '@/records/platform'
 import { choicesIn, withChoice } from './service-choices'
 
@@ -35,7 +35,7 @@ type Check = (submission: Submission) => Obstacle | false | undefined
 const isCollected = ({ draft }: Submission) => num(draft.order_type) === 2
 
 /** With a `plate_tag` the platform sets the time itself. */
-export const hasTime = ({ order }: Pick<Submission, 'order'>) => num(order.plate_tag) !== 1
+export const hasTime = ({ plate_tag }: OrderQuote) => num(plate_tag) !== 1
 
 const collector: Check = (submission) => {
   if (!isCollected(submission)) return false
@@ -63,7 +63,7 @@ const note: Check = ({ store, draft }) =>
 const permission: Check = ({ islegal }) => num(islegal) !== 1 && {}
 
 const time: Check = (submission) =>
-  hasTime(submission) &&
+  hasTime(submission.order) &&
   same(submission.order.deliveryTimes.predict_index, -1) && {
     text: isCollected(submission) ? '请选择自取时间' : '请选择预计送达时间',
     opens: 'deliveryTime',
