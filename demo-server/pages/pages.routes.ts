@@ -7,6 +7,7 @@ import { gallery } from './gallery'
 import { chain } from './layouts/chain'
 import { cover } from './layouts/cover'
 import { home } from './layouts/home'
+import { memberCentre } from './layouts/member-centre'
 import { ranking } from './layouts/ranking'
 
 /** What stands in place of a page that nobody has laid out. */
@@ -21,6 +22,7 @@ export default {
   'GET tovmo/home/index/cart': ({ customer }) => ({ cart_sum: cartCount(customer.id) }),
   'GET tovmo/cover/index/index': (ask) => composePage(cover, ask),
   'GET tovmo/home/rank/index': (ask) => composePage(ranking(Number(ask.data.rank_cid)), ask),
+  'GET tovmo/member/mine/newIndex': (ask) => composePage(memberCentre, ask),
   'GET tovmo/home/cover/index': () => ({ homeUrl: '' }),
   'GET diypage/diy': (ask) => {
     const { id = '' } = ask.data

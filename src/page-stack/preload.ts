@@ -9,6 +9,7 @@ const next: Record<string, string[]> = {
   'core/pages/order/create': ['core/pages/member/address', 'core/pages/public/pay', 'core/pages/order/detail'],
   'core/pages/member/address': ['core/pages/member/addressPost', 'core/pages/member/addressLocation'],
   'pages/order/index': ['core/pages/order/detail'],
+  'pages/member/mine': ['core/pages/member/redPacket/index', 'core/pages/member/profile', 'core/pages/member/address'],
   'pages/paotui/guide': ['plugin/pages/paotui/create'],
 }
 

@@ -242,6 +242,7 @@ declare global {
     'GET tovmo/channel/redpacket': { ask: Query; reply: DiyPageReply }
     'GET dayredpacket/index': { ask: Query; reply: DiyPageReply }
     'GET payMarket/index': { ask: Query; reply: DiyPageReply }
+    'GET tovmo/member/mine/newIndex': { ask: Query; reply: DiyPageReply }
     'GET tovmo/member/audit/basic': { ask: Query; reply: MemberAudit }
     'GET tovmo/member/audit/high': { ask: Query; reply: MemberAudit }
     /** Opens the form again after a refusal. */

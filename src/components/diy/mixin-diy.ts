@@ -136,7 +136,11 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (reply) diydata.cart_sum = num(reply.cart_sum)
   }
 
-  if (kind) {
+  if (kind === 'mine') {
+    // Whatever the customer has done elsewhere shows at once. Where that was makes no difference.
+    onShow(() => void onDataInit())
+    onPullDownRefresh(() => void onDataInit())
+  } else if (kind) {
     let isFirstShow = true
     void onPageInit()
     onShow(() => {

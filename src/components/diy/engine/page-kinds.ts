@@ -14,6 +14,7 @@ const member = { oauth: 1, oauth_type: 2 }
 const kinds = {
   home: ['tovmo/home/index/index', homeQuestion],
   cover: ['tovmo/cover/index/index', ({ code = '0' }: Opened) => ({ ...bar, oAuth: 1, code })],
+  mine: ['tovmo/member/mine/newIndex', () => bar],
   diy: ['diypage/diy', ({ id = '0' }: Opened) => ({ ...bar, ...member, id })],
   chain: ['chain/index', ({ chainid = '0' }: Opened) => ({ ...bar, chainid })],
   store: [
