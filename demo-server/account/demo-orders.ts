@@ -1,5 +1,6 @@
 import type { Member } from '../members'
 import { orderFor } from '../orders/ready-made'
+import { reviewOrder } from '../reviews/own-reviews'
 
 const [day, minute] = [24, 1 / 60]
 
@@ -11,9 +12,15 @@ export function orderAsUsual(member: Member): void {
   const order = (sid: number, hoursAgo: number, dishes: string[], more = {}) =>
     orderFor({ memberId, sid, hoursAgo, dishes, draft: spared, ...more })
 
-  order(1, 19 * day, ['红烧牛肉粉', '桂花酸梅汤']).isReviewed = true
-  order(7, 16 * day, ['芋泥波波奶茶', '肉松小贝']).isReviewed = true
-  order(62, 12 * day, ['三层抽纸 6 包'], { draft: { ...spared, yinsihao_status: 1 } }).isReviewed = true
+  reviewOrder(order(1, 19 * day, ['红烧牛肉粉', '桂花酸梅汤']), {
+    note: '粉和汤分开装，到家还是热的，牛肉给得足，酸梅汤冰得刚刚好。',
+    pictures: [
+      { thing: '🍜', tint: 'peach' },
+      { thing: '🍵', tint: 'mint' },
+    ],
+  }).reply = '谢谢惦记！下次备注“老客”，多加一勺牛肉～'
+  reviewOrder(order(7, 16 * day, ['芋泥波波奶茶', '肉松小贝']), { goodsStars: 4, note: '芋泥很扎实，就是冰有点多。' })
+  reviewOrder(order(62, 12 * day, ['三层抽纸 6 包'], { draft: { ...spared, yinsihao_status: 1 } }), { liked: [] })
   order(52, 9 * day, ['奶油草莓'], { closedBecause: '商家今天没有进到草莓' })
   order(1, 5 * day, ['红烧牛肉粉', '鲜肉煎饺（8只）', '拍黄瓜'], { draft: { ...spared, note: '少辣，放门口' } })
   order(10, day, ['芋圆烧仙草', '萝卜糕'], {

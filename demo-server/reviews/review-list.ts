@@ -3,8 +3,8 @@ import type { CommentStat, StoreComment } from '../../src/records/reviews'
 import { picture } from '../pictures'
 import { sum } from '../sum'
 import type { Store } from '../town/records'
-import { dishOf, stores } from '../town/town'
-import { reviewsOf, type Review } from './reviews'
+import { stores } from '../town/town'
+import { likedIn, reviewsOf, type Review } from './reviews'
 
 const kinds = {
   all: () => true,
@@ -48,7 +48,7 @@ export const toStoreComment = (review: Review): StoreComment => ({
   delivery_service_cn: words[review.deliveryStars] ?? '',
   goods_quality_cn: words[review.goodsStars] ?? '',
   note: review.note,
-  data: { good: review.liked.flatMap((id) => dishOf(id)?.title ?? []) },
+  data: { good: likedIn(review) },
   thumbs: review.pictures.map(picture),
   thumb_span: 4,
   reply: review.reply,

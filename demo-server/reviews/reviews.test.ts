@@ -1,8 +1,11 @@
 import { expect, it } from 'vitest'
 import type { GoodsCommentBlock } from '../../src/records/goods'
-import type { CommentStat, StoreComment } from '../../src/records/reviews'
+import type { CommentStat, OwnReviews, StoreComment } from '../../src/records/reviews'
 import { call } from '../caller'
+import { enrolTester } from '../desk/tester'
+import { orderFor } from '../orders/ready-made'
 import { dishesOf } from '../town/town'
+import { reviewOrder } from './own-reviews'
 import { addReview } from './reviews'
 
 interface Reply {
@@ -39,6 +42,7 @@ it('shows a new review first, and with the dish it praises', async () => {
   addReview({
     storeId: 1,
     memberId: '7',
+    orderId: 0,
     mobile: '138****0000',
     portrait: { thing: '👩', tint: 'rose' },
     at: new Date(),
@@ -52,4 +56,21 @@ it('shows a new review first, and with the dish it praises', async () => {
   expect((await list({})).comments[0]).toMatchObject({ note, data: { good: [dish.title] } })
   const detail = await call<{ comment: GoodsCommentBlock }>('GET tovmo/store/goods/detail', { sid: 1, id: dish.id })
   expect(detail.message.message.comment.data[0]).toMatchObject({ note, activity: 1 })
+})
+
+it('members see what they wrote, and take back only their own', async () => {
+  const [mine, others] = [enrolTester(), enrolTester()]
+  const order = orderFor({ memberId: mine.member.id, sid: 4 })
+  const { id } = reviewOrder(order, { goodsStars: 4, note: '好吃' })
+  const own = async ({ profile }: typeof mine) =>
+    (await call<OwnReviews>('GET tovmo/member/comment/list', {}, { session: { istate: profile.token } })).message
+      .message
+  const remove = async ({ profile }: typeof mine) =>
+    (await call('POST tovmo/member/comment/del', { id }, { session: { istate: profile.token } })).message.errno
+
+  expect(await own(mine)).toMatchObject({ total: 1, records: [{ id, oid: order.id, sid: 4, goods_quality: 4 }] })
+  expect(await remove(others)).toBe(-1)
+  expect([await remove(mine), await remove(mine)]).toEqual([0, -1])
+  expect(await own(mine)).toMatchObject({ total: 0, records: [] })
+  expect((await list({ sid: 4 })).comments.some((comment) => comment.id === id)).toBe(false)
 })

@@ -1,17 +1,18 @@
-import { subHours } from 'date-fns'
+import { addDays, subHours } from 'date-fns'
 import { onMerge } from '../members'
 import { channels } from '../town/channels'
 import { figure } from '../town/figure'
 import type { Dish, Picture, Store } from '../town/records'
-import { dishesOf, storeOf } from '../town/town'
+import { dishesOf, dishOf, storeOf } from '../town/town'
 import { anything, written, type Written } from './written'
 
 /** What a customer thought of an order. */
 export interface Review {
   id: number
   storeId: number
-  /** Empty for people from before the platform's memory. */
+  /** Empty and 0 for people from before the platform's memory. */
   memberId: string
+  orderId: number
   mobile: string
   portrait: Picture
   at: Date
@@ -43,8 +44,23 @@ export function addReview(review: Omit<Review, 'id' | 'reply'>): Review {
   return added
 }
 
+export function removeReview(gone: Review): void {
+  const others = reviewsOf(gone.storeId).filter((review) => review !== gone)
+  reviews.set(gone.storeId, others)
+}
+
+/** The newest first. */
 export const reviewsBy = (memberId: string): Review[] =>
-  [...reviews.values()].flat().filter((review) => review.memberId === memberId)
+  [...reviews.values()]
+    .flat()
+    .filter((review) => review.memberId === memberId)
+    .sort((one, other) => other.at.getTime() - one.at.getTime())
+
+/** Stores take a day to answer. */
+export const repliedAt = ({ at }: Review): Date => addDays(at, 1)
+
+/** The dishes that it praises. */
+export const likedIn = ({ liked }: Review): string[] => liked.flatMap((id) => dishOf(id)?.title ?? [])
 
 onMerge((goneId, memberId) => {
   for (const review of reviewsBy(goneId)) review.memberId = memberId
@@ -80,6 +96,7 @@ function writeReview(store: Store, dish: Dish | undefined, [stars, text, reply =
     id: ++lastId,
     storeId: store.id,
     memberId: '',
+    orderId: 0,
     mobile: `1${figure(seed, 30, 99)}****${tail}`,
     portrait: portraits[figure(tail, 0, portraits.length - 1)]!,
     at: subHours(new Date(), 5 + index * 19 + figure(seed, 0, 11)),

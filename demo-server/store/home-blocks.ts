@@ -4,10 +4,11 @@ import { now } from '../clock'
 import { yuan } from '../money'
 import { picture } from '../pictures'
 import { findReviews } from '../reviews/review-list'
+import { likedIn, repliedAt } from '../reviews/reviews'
 import { sum } from '../sum'
 import { figure } from '../town/figure'
 import type { Store } from '../town/records'
-import { dishesOf, dishOf } from '../town/town'
+import { dishesOf } from '../town/town'
 import { hasVoucherPack, voucherPackOf, vouchersOf } from '../wallet/vouchers'
 import { toGoodsInfo } from './goods-info'
 import { openingHours, takesOrders } from './opening'
@@ -57,7 +58,7 @@ export const latestReviews = (store: Store): StoreCommentRow[] =>
   findReviews(store, 'all', true)
     .slice(0, 3)
     .map((review) => {
-      const liked = review.liked.flatMap((id) => dishOf(id)?.title ?? [])
+      const liked = likedIn(review)
       return {
         id: review.id,
         avatar: picture(review.portrait),
@@ -70,6 +71,6 @@ export const latestReviews = (store: Store): StoreCommentRow[] =>
         goods_title: liked,
         goods_title_str: liked.join('、'),
         reply: review.reply,
-        replytime_cn: review.reply && format(addDays(review.at, 1), 'yyyy-MM-dd'),
+        replytime_cn: review.reply && format(repliedAt(review), 'yyyy-MM-dd'),
       }
     })

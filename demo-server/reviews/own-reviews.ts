@@ -1,0 +1,54 @@
+import { addHours, format } from 'date-fns'
+import type { OwnReview } from '../../src/records/reviews'
+import { timestamp } from '../clock'
+import { findMember } from '../members'
+import type { Order } from '../orders/orders'
+import { picture } from '../pictures'
+import { storeOf } from '../town/town'
+import { addReview, likedIn, repliedAt, type Review } from './reviews'
+
+type Opinion = Pick<Review, 'goodsStars' | 'deliveryStars' | 'note' | 'liked' | 'disliked' | 'pictures'>
+
+/** What a member thinks of an order, an hour after it was placed. Who says nothing else is content. */
+export function reviewOrder(order: Order, opinion: Partial<Opinion>): Review {
+  const { mobile, portrait } = findMember(order.memberId)!
+  order.isReviewed = true
+  return addReview({
+    storeId: order.store.id,
+    memberId: order.memberId,
+    orderId: order.id,
+    mobile: mobile.replace(/^(\d{3})\d{4}/, '$1****'),
+    portrait,
+    at: addHours(order.placedAt, 1),
+    goodsStars: 5,
+    deliveryStars: 5,
+    note: '',
+    liked: order.lines.map(({ dishId }) => dishId),
+    disliked: [],
+    pictures: [],
+    ...opinion,
+  })
+}
+
+export function toOwnReview(review: Review): OwnReview {
+  const { id, orderId, storeId, goodsStars, deliveryStars, note, reply } = review
+  const store = storeOf(storeId)!
+  return {
+    id,
+    oid: orderId,
+    sid: storeId,
+    logo: picture(store.picture),
+    title: store.title,
+    addtime_cn: format(review.at, 'yyyy-MM-dd HH:mm'),
+    goods_quality: goodsStars,
+    delivery_service: deliveryStars,
+    note,
+    thumbs: review.pictures.map(picture),
+    good_cn: likedIn(review).join('、'),
+    replytime: reply ? timestamp(repliedAt(review)) : 0,
+    replytime_cn: reply && format(repliedAt(review), 'yyyy-MM-dd HH:mm'),
+    reply,
+    // What the store has answered to stays as it is.
+    can_update: reply ? 0 : 1,
+  }
+}
