@@ -15,6 +15,8 @@ export function addToGlobal(part: Part): void {
 }
 
 export const platformTitle = '栗橙跑腿'
+/** Where the platform's people can be called. */
+export const serviceNumber = '0500-96001230'
 export const platformLogo = () => absolute('/icon.svg')
 
 /** The settings that go out with every reply, refusals included. */

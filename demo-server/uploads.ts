@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto'
+import { records } from './sent'
 import { absolute } from './surroundings'
 
 const mostBytes = 8 * 1024 * 1024
 const mostPictures = 200
+const mostWithForm = 6
 
 /** How each kind of picture begins; what a file calls itself proves nothing. */
 const kinds: { type: string; extension: string; begins: RegExp }[] = [
@@ -37,6 +39,13 @@ const folder = '/demo/uploads/'
 export function uploadAddress(filename: string): string {
   return absolute(folder + filename)
 }
+
+/** The file names of pictures that came with a form; only those that were really uploaded. */
+export const sentPictures = (list: { filename?: string }[] | undefined): string[] =>
+  records(list)
+    .map(({ filename }) => String(filename))
+    .filter((filename) => pictures.has(filename))
+    .slice(0, mostWithForm)
 
 export function uploadAt(path: string): Blob | undefined {
   return path.startsWith(folder) ? pictures.get(path.slice(folder.length)) : undefined

@@ -1,9 +1,10 @@
 import { newOrderExtra, type OrderExtra } from '../../src/records/drafts'
-import { extend, isRecord } from '../../src/common/utils/values'
+import { extend } from '../../src/common/utils/values'
+import { records, sentRecord } from '../sent'
 
-/** The draft that travels as JSON text. It comes from outside, so a list may be anything. */
-export function readDraft(text = ''): OrderExtra {
-  const draft = extend(newOrderExtra(), parse(text))
+/** The draft that travels with every question of the checkout. */
+export function readDraft(text?: string): OrderExtra {
+  const draft = extend(newOrderExtra(), sentRecord(text))
   return {
     ...draft,
     note: String(draft.note ?? '').trim(),
@@ -11,14 +12,3 @@ export function readDraft(text = ''): OrderExtra {
     extra_fee_detail: records(draft.extra_fee_detail),
   }
 }
-
-function parse(text: string): object {
-  try {
-    const draft: unknown = JSON.parse(text)
-    return isRecord(draft) ? draft : {}
-  } catch {
-    return {}
-  }
-}
-
-const records = <Entry>(list: Entry[] | undefined): Entry[] => (Array.isArray(list) ? list.filter(isRecord) : [])

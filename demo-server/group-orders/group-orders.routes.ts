@@ -1,7 +1,7 @@
 import { toQuery } from '../../src/common/utils/urls'
 import { refuse, type Ask, type Routes } from '../ask'
 import { addToGlobal, platformLogo, platformTitle } from '../global'
-import { askedOrder } from '../orders/orders.routes'
+import { askedOrder } from '../orders/asked'
 import { picture } from '../pictures'
 import { askedStore } from '../store/asked'
 import { storeOf } from '../town/town'

@@ -36,7 +36,7 @@ export function toOrderCard(order: Order): OrderCard {
     goodsArr: lines.map((line) => ({ thumb: picture(line.picture), goods_title: line.title })),
     num: sum(lines, ({ num }) => num),
     customer_cancel_status: status > 1 && canCancel(order) ? 1 : 0,
-    is_refund: order.refunded ? 1 : 0,
+    is_refund: order.refunds.length ? 1 : 0,
     yifei: extras.mealCabinet && { cupboard: extras.mealCabinet.number, password: extras.mealCabinet.password },
   }
 }

@@ -1,9 +1,10 @@
 import { format } from 'date-fns'
 import type { Order as OrderRecord, OrderGoodsLine, OrderLog, OrderProof } from '../../src/records/order'
+import { refundText } from '../after-sales/refund-reply'
 import type { Price } from '../checkout/price'
 import { yuanText } from '../money'
 import { picture } from '../pictures'
-import type { Order, OrderLine, Proof } from './orders'
+import type { Order, Proof } from './orders'
 import type { Step } from './progress'
 
 /** The newest in front. */
@@ -16,22 +17,23 @@ export function toLogs({ remindedAt }: Order, steps: Step[]): OrderLog[] {
 }
 
 /** Lines are named by their place in the order. */
-export const toGoodsLine = (line: OrderLine, index: number): OrderGoodsLine => ({
-  id: index + 1,
-  thumb: picture(line.picture),
-  goods_title: line.title,
-  goods_num: line.num,
-  goods_price: yuanText(line.totalAfterOffers),
-  goods_original_price: yuanText(line.total),
-  refund_cn: '',
-})
+export const toGoodsLines = (order: Order): OrderGoodsLine[] =>
+  order.lines.map((line, index) => ({
+    id: index + 1,
+    thumb: picture(line.picture),
+    goods_title: line.title,
+    goods_num: line.num,
+    goods_price: yuanText(line.totalAfterOffers),
+    goods_original_price: yuanText(line.total),
+    refund_cn: refundText(order, line),
+  }))
 
 /** Only worth telling when there is more than one. */
-export function toPockets({ lines }: Order): OrderGoodsLine[][] {
-  const pockets = [...new Set(lines.map(({ pocket }) => pocket))].sort()
+export function toPockets(order: Order): OrderGoodsLine[][] {
+  const pockets = [...new Set(order.lines.map(({ pocket }) => pocket))].sort()
   if (pockets.length < 2) return []
-  const rows = lines.map((line, index) => ({ pocket: line.pocket, row: toGoodsLine(line, index) }))
-  return pockets.map((pocket) => rows.filter((line) => line.pocket === pocket).map(({ row }) => row))
+  const rows = toGoodsLines(order)
+  return pockets.map((pocket) => rows.filter((_, index) => order.lines[index]!.pocket === pocket))
 }
 
 /** All that is paid for and has no place of its own on the page. */

@@ -1,12 +1,15 @@
 import { format, isSameDay } from 'date-fns'
 import type { Order as OrderRecord } from '../../src/records/order'
+import { deliveryFeeOf } from '../after-sales/amounts'
+import { cancelTypeOf } from '../after-sales/application'
+import { secondsToAgree } from '../after-sales/refund-reply'
 import { feeLabels } from '../checkout/checkout-store'
 import { now } from '../clock'
 import { priceText, yuanText } from '../money'
 import { picture } from '../pictures'
-import { canCancel } from './actions'
+import { isGuaranteed } from './guarantee'
 import { toOrderMap } from './order-map'
-import { toExtraFees, toExtraMembers, toGoodsLine, toLogs, toPockets } from './order-parts'
+import { toExtraFees, toExtraMembers, toGoodsLines, toLogs, toPockets } from './order-parts'
 import type { Order } from './orders'
 import { stepsOf } from './progress'
 import { riderOf } from './riders'
@@ -28,9 +31,12 @@ export const payTitles: Record<string, string> = {
 
 export const orderTypeOf = ({ kind }: Order): number => kinds[kind][0]
 
+export const deliveryTitleOf = ({ kind, store }: Order): string =>
+  kind === 'delivery' ? (store.deliversItself ? '商家配送' : '平台专送') : ''
+
 /** The whole order, every member every time: pages lay a newer answer over an older one. */
 export function toOrder(order: Order): OrderRecord {
-  const { store, kind, price, receiver, payment, refunded } = order
+  const { store, kind, price, receiver, payment, refunds } = order
   const steps = stepsOf(order)
   const { status, title, note } = steps.at(-1)!
   const isDelivery = kind === 'delivery'
@@ -63,12 +69,12 @@ export function toOrder(order: Order): OrderRecord {
       address: store.address,
       cn: feeLabels,
     },
-    goods: order.lines.map(toGoodsLine),
+    goods: toGoodsLines(order),
     koudai: toPockets(order),
 
     box_price: yuanText(kind === 'table' ? price.tableware : price.boxes),
     pack_fee: yuanText(price.bags),
-    delivery_fee: yuanText(price.delivery.fee + price.rush),
+    delivery_fee: yuanText(deliveryFeeOf(order)),
     serve_fee: yuanText(price.serving),
     extraFeeList: toExtraFees(price),
     person_num: order.people,
@@ -87,7 +93,7 @@ export function toOrder(order: Order): OrderRecord {
     address: receiver.address,
     ...dueTexts(order),
     ziti_type_cn: kind === 'pickup' ? (order.pickupKind === 2 ? '店内用餐' : '打包带走') : '',
-    delivery_title: isDelivery ? (store.deliversItself ? '商家配送' : '平台专送') : '',
+    delivery_title: deliveryTitleOf(order),
     deliveryer_id: rider?.id ?? 0,
     deliveryer: {
       title: rider?.name ?? '',
@@ -109,8 +115,8 @@ export function toOrder(order: Order): OrderRecord {
     reserve_time: '',
     reserve_type_cn: '',
 
-    refund_status: refunded ? 1 : 0,
-    refund: { auto_agreetime: 0 },
+    refund_status: refunds.length ? 1 : 0,
+    refund: { auto_agreetime: Math.max(0, ...refunds.map(secondsToAgree)) },
 
     service: price.additions
       .filter(({ kind }) => kind === 'service')
@@ -120,7 +126,7 @@ export function toOrder(order: Order): OrderRecord {
         option_title: option,
         fee: yuanText(fee),
       })),
-    zhunshibao_status: price.additions.some(({ kind }) => kind === 'punctuality') ? 1 : 0,
+    zhunshibao_status: isGuaranteed(order) ? 1 : 0,
     elemeOrderId: price.additions.some(({ kind }) => kind === 'cover') ? 1 : 0,
     invoice: { title: order.invoice?.title ?? '', recognition: order.invoice?.recognition ?? '' },
     note: order.note,
@@ -130,7 +136,7 @@ export function toOrder(order: Order): OrderRecord {
     operate: {
       update_address_type: isDelivery && status <= 2 ? 1 : 0,
       delete_type: status >= 5 ? 1 : 0,
-      cancel_type: canCancel(order) ? 1 : payment && !order.closed && refunded < price.final ? 2 : 0,
+      cancel_type: cancelTypeOf(order),
     },
     show_deliveryer_award: isDelivery && status === 5 ? 1 : 0,
     is_comment: order.isReviewed ? 1 : 0,

@@ -1,13 +1,14 @@
 import { addDays } from 'date-fns'
 import type { OrderListReply, OrderShare } from '../../src/records/order'
-import { refuse, type Ask, type Routes } from '../ask'
+import { refuse, type Routes } from '../ask'
 import { now } from '../clock'
 import { onReorder } from '../cart/reorder'
-import { addToGlobal } from '../global'
+import { addToGlobal, serviceNumber } from '../global'
 import { pageOf } from '../paging'
 import { banner, picture } from '../pictures'
 import { figure } from '../town/figure'
 import { cancel, receive, remind, remove } from './actions'
+import { askedOrder } from './asked'
 import { tellNews } from './news'
 import { toOrderCard } from './order-card'
 import { toOrder } from './order-reply'
@@ -16,16 +17,10 @@ import { currentStep, isRunning, statusOf, stepsOf } from './progress'
 import { usualStoresOf } from './usual-stores'
 import './payment'
 
-/** The order that is meant, when it is the caller's own. */
-export function askedOrder({ data, memberId }: Ask<{ id: number }>): Order {
-  const order = findOrder(data.id)
-  return order && order.memberId === memberId() && !order.isDeleted ? order : refuse('订单不存在')
-}
-
 /** By the `status` with which the tabs of the list ask. */
 const filters: Record<string, (order: Order) => boolean> = {
   5: (order) => statusOf(order) === 5 && !order.isReviewed,
-  6: ({ refunded }) => refunded > 0,
+  6: ({ refunds }) => refunds.length > 0,
 }
 
 export default {
@@ -50,7 +45,7 @@ export default {
     return {
       order: toOrder(order),
       share: toShare(order),
-      config_mall: { mobile: '0500-96001230' },
+      config_mall: { mobile: serviceNumber },
       slides: [
         {
           thumb: banner({ title: '好评有礼', subtitle: '写评价，攒积分', thing: '🎁', tint: 'honey' }),

@@ -147,7 +147,7 @@ it('can be paid to the rider', async () => {
   await ask('POST system/paycenter/pay', { id: placed.id, order_type: 'takeout', pay_type: 'delivery' })
   expect(await show(placed)).toMatchObject({ is_pay: 1, pay_type_cn: '货到付款' })
   await act('cancel', placed)
-  expect([member.balance, placed.refunded]).toEqual([balance, 0])
+  expect([member.balance, placed.refunds]).toEqual([balance, []])
 })
 
 it('a membership that is paid with the order begins at once, with one red packet spent', async () => {

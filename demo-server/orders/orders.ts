@@ -1,4 +1,5 @@
 import { format, isSameDay } from 'date-fns'
+import type { Refund } from '../after-sales/refunds'
 import type { CartEntry } from '../cart/carts'
 import type { Price } from '../checkout/price'
 import { onMerge } from '../members'
@@ -7,7 +8,7 @@ import { figure } from '../town/figure'
 import type { Picture, Store } from '../town/records'
 import type { PacketKind, RedPacket } from '../wallet/red-packets'
 import type { Voucher } from '../wallet/vouchers'
-import { closeWhenLapsed } from './close'
+import { catchUp } from './catch-up'
 
 /** An order that has been placed. Money in cents. */
 export interface Order {
@@ -42,8 +43,10 @@ export interface Order {
   /** The customer has told that it is there. */
   receivedAt?: Date
   closed?: { at: Date; reason: string }
-  /** Given back to the customer. */
-  refunded: number
+  /** The newest first. */
+  refunds: Refund[]
+  /** The customer had the on-time guarantee, and was paid for waiting. */
+  isDelayPaid?: boolean
   remindedAt?: Date
   isReviewed: boolean
   isDeleted: boolean
@@ -106,7 +109,7 @@ let lastId = 20_270_000
 /** The newest first. */
 export function ordersOf(memberId: string): Order[] {
   const own = orders.filter((order) => order.memberId === memberId)
-  own.forEach(closeWhenLapsed)
+  own.forEach(catchUp)
   return own
 }
 
@@ -116,19 +119,19 @@ export const shownOrdersOf = (memberId: string): Order[] => ordersOf(memberId).f
 /** Ids come from the app as text. */
 export function findOrder(id: number | string | undefined): Order | undefined {
   const order = orders.find((order) => order.id === Number(id))
-  if (order) closeWhenLapsed(order)
+  if (order) catchUp(order)
   return order
 }
 
 type Placed = 'id' | 'number' | 'serial'
-type Fresh = 'refunded' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'
+type Fresh = 'refunds' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'
 
 export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Order, Fresh>>): Order {
   const { store, placedAt } = placed
   const id = ++lastId
   const today = orders.filter((order) => order.store === store && isSameDay(order.placedAt, placedAt))
   const order = {
-    refunded: 0,
+    refunds: [],
     isReviewed: false,
     isDeleted: false,
     ahead: 0,

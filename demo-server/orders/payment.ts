@@ -4,8 +4,8 @@ import { findMember } from '../members'
 import { payable, type Bill } from '../pay/payables'
 import { picture } from '../pictures'
 import { join } from '../wallet/memberships'
-import { payBefore } from './close'
 import { findOrder, type Order } from './orders'
+import { payBefore } from './progress'
 
 payable('takeout', {
   find: (id) => {

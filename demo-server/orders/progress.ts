@@ -1,8 +1,8 @@
-import { addSeconds, format, subSeconds } from 'date-fns'
+import { addMinutes, addSeconds, format, subSeconds } from 'date-fns'
 import { now } from '../clock'
-import { payBefore } from './close'
 import type { Order } from './orders'
 import { riderOf } from './riders'
+import { troubleWith } from './troubles'
 
 /** 1 new, 2 to 4 in progress (4 = on the way), 5 done, 6 closed. */
 export type Status = 1 | 2 | 3 | 4 | 5 | 6
@@ -19,17 +19,30 @@ export interface Step {
 /** Seconds after the payment: a minute to the door, so that whoever tries the app can watch it. */
 type Plan = [seconds: number, status: Status, title: string, note: (order: Order) => string][]
 
+const minutesToPay = 15
+export const payBefore = ({ placedAt }: Order): Date => addMinutes(placedAt, minutesToPay)
+
 const clock = (time: Date) => format(time, 'HH:mm')
 const silence = () => ''
 const arrival = ({ due: { from, to, isSoon } }: Order) =>
   isSoon ? `预计 ${clock(from)} 送达` : `将于 ${clock(from)}-${clock(to)} 送达`
 
+/** How long after the promised time a rider comes who has had to wait. */
+const minutesLate = 15
+const onTheWay = (order: Order) =>
+  troubleWith(order, 'slow') ? `出餐慢了，预计晚到 ${minutesLate} 分钟` : `${arrival(order)}，请保持电话畅通`
+
+function complaint(order: Order): string | undefined {
+  const forgotten = troubleWith(order, 'forgotten')
+  return forgotten && `打包时漏了${forgotten.title}，可以申请售后`
+}
+
 const plans: Record<Order['kind'], Plan> = {
   delivery: [
     [5, 2, '商家已接单', arrival],
     [14, 3, '商家正在备餐', (order) => `${riderOf(order).name}正赶往商家`],
-    [26, 4, '骑手正在送货', (order) => `${arrival(order)}，请保持电话畅通`],
-    [75, 5, '订单已送达', () => '祝您用餐愉快'],
+    [26, 4, '骑手正在送货', onTheWay],
+    [75, 5, '订单已送达', (order) => complaint(order) ?? '祝您用餐愉快'],
   ],
   pickup: [
     [5, 2, '商家已接单', ({ due }) => `${clock(due.from)} 前后来取正好`],
@@ -56,16 +69,26 @@ function planOf(order: Order): Step[] {
   const { placedAt, payment, kind, due } = order
   const placed: Step = { status: 1, title: '待付款', note: `请在 ${clock(payBefore(order))} 前支付`, at: placedAt }
   if (!payment) return [placed]
+  const paid: Step = { status: 1, title: '等待商家接单', note: '支付成功', at: payment.at }
+  const soldOut = troubleWith(order, 'soldOut')
+  if (soldOut) {
+    const note = `${soldOut.title}今天卖完了，商家无法接单`
+    return [placed, paid, { status: 6, title: '订单已取消', note, at: addSeconds(payment.at, 8) }]
+  }
+  const isLate = kind === 'delivery' && troubleWith(order, 'slow')
   const isBooked = !due.isSoon && subSeconds(due.from, deliverySeconds) > payment.at
   const start = isBooked ? subSeconds(due.from, deliverySeconds) : payment.at
   return [
     placed,
-    { status: 1, title: '等待商家接单', note: '支付成功', at: payment.at },
+    paid,
     ...plans[kind].map(([seconds, status, title, note]) => ({
       status,
       title,
       note: note(order),
-      at: addSeconds(status === 2 ? payment.at : start, seconds),
+      at:
+        isLate && status === 5
+          ? addMinutes(due.to, minutesLate)
+          : addSeconds(status === 2 ? payment.at : start, seconds),
     })),
   ]
 }
@@ -75,10 +98,10 @@ export function stepsOf(order: Order): Step[] {
   const { closed, receivedAt, ahead } = order
   const end: Step | undefined = closed
     ? { status: 6, title: '订单已取消', note: closed.reason, at: closed.at }
-    : receivedAt && { status: 5, title: '订单已完成', note: '您已确认收货', at: receivedAt }
+    : receivedAt && { status: 5, title: '订单已完成', note: complaint(order) ?? '您已确认收货', at: receivedAt }
   const time = end?.at ?? now()
   const reached = planOf(order).filter(
-    ({ at, status }) => at.getTime() <= time.getTime() + ahead && !(end && status === 5),
+    ({ at, status }) => at.getTime() <= time.getTime() + ahead && !(end && status >= 5),
   )
   // Steps that somebody has hurried are shown as of now.
   const told = reached.map((step) => ({ ...step, at: step.at > time ? time : step.at }))

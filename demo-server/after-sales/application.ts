@@ -1,0 +1,76 @@
+import { num, same } from '../../src/common/utils/values'
+import type { RefundChoice } from '../../src/records/after-sale'
+import { refuse } from '../ask'
+import { priceText } from '../money'
+import { canCancel } from '../orders/actions'
+import type { Order } from '../orders/orders'
+import { statusOf } from '../orders/progress'
+import { records } from '../sent'
+import { refundFee, unitsLeft, type Returned } from './amounts'
+import { askStore, type Refund } from './refunds'
+
+/** Once the kitchen has begun, and the customer has paid for it. */
+export const canReturn = (order: Order): boolean =>
+  !!order.payment &&
+  !order.closed &&
+  !canCancel(order) &&
+  (order.payment.way !== 'delivery' || statusOf(order) === 5) &&
+  order.lines.some((line) => unitsLeft(order, line) > 0)
+
+/** 1 = can be cancelled, 2 = goods can be given back, 0 = neither. */
+export const cancelTypeOf = (order: Order): number => (canCancel(order) ? 1 : canReturn(order) ? 2 : 0)
+
+/** The goods of a choice that the app has sent back. Only which and how many: what they are worth is worked out anew. */
+export function readChoice({ lines }: Order, { goods }: Partial<RefundChoice>): Returned[] {
+  const chosen = records(goods as { stat_id?: unknown; num?: unknown }[])
+  return lines.flatMap((line, index) => {
+    const units = Math.trunc(num(chosen.find(({ stat_id }) => same(stat_id, index + 1))?.num))
+    return units > 0 ? { line, num: units } : []
+  })
+}
+
+export function toChoice(order: Order, goods: Returned[]): RefundChoice {
+  const fee = refundFee(order, goods)
+  return {
+    refund_total_fee: fee && priceText(fee),
+    goods: goods.map(({ line, num }) => ({ stat_id: order.lines.indexOf(line) + 1, num })),
+  }
+}
+
+/** One unit more or less. */
+export function step(order: Order, goods: Returned[], lineId: number, by: 1 | -1): Returned[] {
+  const line = order.lines[lineId - 1] ?? refuse('商品不存在')
+  const units = (goods.find((returned) => returned.line === line)?.num ?? 0) + by
+  const most = canReturn(order) ? unitsLeft(order, line) : 0
+  if (units < 0 || units > most) refuse(`该商品最多可退${most}份`)
+  const others = goods.filter((returned) => returned.line !== line)
+  return units ? [...others, { line, num: units }] : others
+}
+
+interface Application {
+  goods: Returned[]
+  reason: string
+  claim: NonNullable<Refund['claim']>
+}
+
+const isSame = (refund: Refund, { goods, reason, claim }: Application) =>
+  refund.state === 'asked' &&
+  refund.reason === reason &&
+  refund.claim?.text === claim.text &&
+  refund.goods.length === goods.length &&
+  goods.every(({ line, num }) => refund.goods.some((known) => known.line === line && known.num === num))
+
+/** Whoever sends the same again, because no answer came, has asked once. */
+export function apply(order: Order, application: Application): void {
+  const { goods } = application
+  if (order.refunds.some((refund) => isSame(refund, application))) return
+  if (!canReturn(order)) refuse('该订单暂时不能退款')
+  if (goods.some(({ line, num }) => num > unitsLeft(order, line))) refuse('可退数量不足，请刷新后重试')
+  const fee = refundFee(order, goods)
+  if (!fee) refuse('请选择退货商品')
+  const shares = goods.map((returned, index) => ({
+    ...returned,
+    fee: refundFee(order, goods.slice(0, index + 1)) - refundFee(order, goods.slice(0, index)),
+  }))
+  askStore(order, { ...application, goods: shares, fee })
+}
