@@ -14,6 +14,8 @@ const options: Record<string, string> = {
   'pages/chain/index': 'chainid=1',
   'pages/home/cover': `url=${inject('address')}icon.svg`,
   'core/pages/home/searchResult': 'keyword=牛肉粉',
+  // Without a text, it shows what is around the phone once that has been found.
+  'core/pages/member/addressLocation': 'key=大学',
   'core/pages/public/richtext': 'key=agreement',
   'core/pages/store/goodsDetail': 'sid=1&id=10001',
   'core/pages/goodsVideo/index': 'sid=1&goods_id=10001',
