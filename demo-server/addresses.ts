@@ -55,7 +55,7 @@ onMerge((goneId, memberId) => {
 export const tags: Address['tag'][] = ['', '家', '公司', '学校']
 
 const tagColours: Partial<Record<Address['tag'], string>> = {
-  公司: 'color: #2563eb; background: #e8f0fe',
+  家: 'color: #f56105; background: #fef0e5',
   学校: 'color: #16a34a; background: #e7f6ec',
 }
 

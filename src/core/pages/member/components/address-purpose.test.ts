@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { returnTo } from '@/common/utils/navigation'
 import { resetDrafts, state } from '@/state'
-import { addressPurpose, useAddress } from './address-purpose'
+import { addressPurpose, giveAddress } from './address-purpose'
 
 vi.mock('@/common/utils/navigation', () => ({ returnTo: vi.fn() }))
 beforeEach(resetDrafts)
@@ -40,7 +40,7 @@ it.each<[string, object, object, string, object]>([
     { id: 3, mode: 'send' },
   ],
 ])('hands an address to %s', (_, query, drafts, path, told) => {
-  useAddress({ options: { ...addressPurpose, ...query }, query: { ...query } }, 9)
+  giveAddress({ options: { ...addressPurpose, ...query }, query: { ...query } }, 9)
   expect(state).toMatchObject(drafts)
   expect(returnTo).toHaveBeenCalledWith(path, told)
 })

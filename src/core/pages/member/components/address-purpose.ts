@@ -20,7 +20,7 @@ export const addressPurpose = {
 }
 
 /** Writes the address into the draft of the form that wanted one, and returns to it. */
-export function useAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
+export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
   const { channel, erranderId, input, version, mode } = options
   if (channel !== 'errander') {
     writeState('v_orderExtra.address_id', id)

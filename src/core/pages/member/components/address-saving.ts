@@ -5,7 +5,7 @@ import type { AddressSheet } from '@/records/address'
 import type { Figure } from '@/records/platform'
 import { state } from '@/state'
 import { faultOf, type AddressForm } from './address-form'
-import { addressPurpose, useAddress } from './address-purpose'
+import { addressPurpose, giveAddress } from './address-purpose'
 
 /** With what the editor is opened: the address, and the placed order or the scanned code that it is for. */
 export const editorOptions = { ...addressPurpose, id: 0, orderId: 0, sceneAddress: 0 }
@@ -62,7 +62,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
     settle()
     if (sceneAddress > 0) toast('完善地址成功,现在去下单', { path: '/pages/home/index', type: 'return' })
     else if (orderId > 0) returnTo('/core/pages/order/address', { id: orderId })
-    else if (channel === 'takeout' || channel === 'errander') useAddress(page, saved)
+    else if (channel === 'takeout' || channel === 'errander') giveAddress(page, saved)
     else returnTo(channel === 'location' ? '/pages/home/location' : '/pages/member/address')
   }
 
