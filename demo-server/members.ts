@@ -49,6 +49,14 @@ export function findMember(id: string): Member | undefined {
   return members.get(id)
 }
 
+/** What other customers see of a member. */
+export function toFriend(memberId: string): { avatar: string; nickname: string } {
+  const member = findMember(memberId)
+  return member
+    ? { avatar: avatarOf(member), nickname: member.nickname }
+    : { avatar: picture({ thing: '🙂', tint: 'sky' }), nickname: '好友' }
+}
+
 export function memberByMobile(mobile: string): Member | undefined {
   return mobile ? [...members.values()].find((member) => member.mobile === mobile) : undefined
 }

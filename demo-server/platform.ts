@@ -31,8 +31,8 @@ interface Visit {
 const doors: Record<string, (visit: Visit) => Response | Promise<Response>> = {
   '/app/wxapp.php': (visit) => (visit.url.searchParams.get('do') === 'upload' ? takePicture(visit) : answerApp(visit)),
   '/demo/pushes': ({ desk }) => listen(desk),
-  '/demo/payment-notice': async ({ request, here }) => {
-    const notice = await request.formData()
+  '/demo/payment-notice': async ({ url, request, here }) => {
+    const notice = request.method === 'GET' ? url.searchParams : await request.formData()
     return new Response(
       here(() => hearNotice(notice)),
       { headers: open },

@@ -17,6 +17,8 @@ const options: Record<string, string> = {
   // Without a text, it shows what is around the phone once that has been found.
   'core/pages/member/addressLocation': 'key=大学',
   'core/pages/public/richtext': 'key=agreement',
+  'core/pages/public/peerpay/index': 'pid=1',
+  'core/pages/store/paybill': 'sid=14',
   'core/pages/store/goodsDetail': 'sid=1&id=10001',
   'core/pages/goodsVideo/index': 'sid=1&goods_id=10001',
 }

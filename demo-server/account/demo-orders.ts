@@ -1,6 +1,10 @@
+import { subDays } from 'date-fns'
 import type { Member } from '../members'
 import { orderFor } from '../orders/ready-made'
 import { reviewOrder } from '../reviews/own-reviews'
+import { settle } from '../pay/payables'
+import { openBill, type BillWish } from '../store-bills/bills'
+import { storeOf } from '../town/town'
 
 const [day, minute] = [24, 1 / 60]
 
@@ -31,4 +35,12 @@ export function orderAsUsual(member: Member): void {
   })
   order(12, minute, ['黄油可颂', '冰博克'], { draft: { ...spared, order_type: 2 }, status: 4 })
   Object.assign(member, { points, balance })
+
+  const eatIn = (sid: number, daysAgo: number, wish: BillWish) => {
+    const bill = openBill(memberId, storeOf(sid)!, wish)
+    settle('paybill', String(bill.id), { way: 'wechat', memberId })
+    bill.payment!.at = subDays(new Date(), daysAgo)
+  }
+  eatIn(1, 23, { total: 2450, excluded: 0, couponId: 0 })
+  eatIn(14, 8, { total: 26800, excluded: 3800, couponId: 0 })
 }

@@ -2,7 +2,7 @@ import { addDays, addSeconds } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../clock'
 import { yuanText } from '../money'
-import { payBack, spend } from '../orders/give-back'
+import { payBack, purseOf, spend } from '../orders/give-back'
 import type { Order } from '../orders/orders'
 import { troubleWith } from '../orders/troubles'
 import { unitsLeft, type Returned } from './amounts'
@@ -71,7 +71,7 @@ function pay(order: Order, refund: Refund, why: string, at: Date): void {
   payBack(order, refund.fee)
   refund.state = 'paid'
   refund.next = refund.agreesAt = undefined
-  refund.logs.push({ title: '退款成功', note: `${why}，￥${yuanText(refund.fee)}已退回余额`, at })
+  refund.logs.push({ title: '退款成功', note: `${why}，￥${yuanText(refund.fee)}已退回${purseOf(order)}`, at })
   const isAllPaid = order.refunds.every(({ state }) => state === 'paid' || state === 'withdrawn')
   if (refund.goods.length && isAllPaid && order.lines.every((line) => !unitsLeft(order, line))) spend(order, false)
 }

@@ -11,5 +11,7 @@ export const vouchersFor = (memberId: string, store: Store, spent: number): Vouc
     .sort((one, other) => other.off - one.off)
 
 /** The customer's choice; the first until there is one. */
-export const chosenVoucher = (vouchers: Voucher[], { coupon_id }: OrderExtra): Voucher | undefined =>
-  coupon_id === undefined ? vouchers[0] : vouchers.find(({ id }) => same(id, coupon_id))
+export const chosenVoucher = (
+  vouchers: Voucher[],
+  { coupon_id }: Pick<OrderExtra, 'coupon_id'>,
+): Voucher | undefined => (coupon_id === undefined ? vouchers[0] : vouchers.find(({ id }) => same(id, coupon_id)))

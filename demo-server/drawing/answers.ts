@@ -9,7 +9,7 @@ import { thingAlone } from './things'
 
 /** The picture at an address of the platform; every name that the app may ask for gets one. */
 export async function pictureAt({ pathname, searchParams }: URL): Promise<Blob | undefined> {
-  const [, place, kind, ...names] = decodeURIComponent(pathname).split('/')
+  const [, place, kind, ...names] = pathname.split('/').map(decodeURIComponent)
   const file = names.at(-1) ?? kind ?? ''
   const name = file.replace(/\.\w+$/, '')
   const tint = names[0]

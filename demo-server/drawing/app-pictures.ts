@@ -69,8 +69,8 @@ const things: Record<string, string> = {
   'public-share-wx': '💬',
   'public-share-peng': '🌈',
   'money-icon': '👛',
-  'delivery-icon': '🛵',
-  'peerpay-icon': '🤝',
+  'delivery-icon': '💴',
+  'peerpay-icon': '🙏',
   'finishMeal-icon': '🍱',
   cut_shop: '🏪',
   shop_info: '📋',
@@ -123,10 +123,10 @@ const drawn: Record<string, () => Blob> = {
   coupon_bg: () => voucher(),
   'share-layer': () => shareHint(),
 
-  'app-customer': () => cover('🌰', 'peach', '栗橙跑腿', '想吃的、要办的，半小时到'),
-  'app-delivery': () => cover('🛵', 'sky', '骑手端', '接单、导航、收入一处看'),
-  'app-manager': () => cover('🏪', 'honey', '商户端', '随时随地管店'),
-  'app-plateform': () => cover('📊', 'mint', '平台管理端', '全城订单尽在掌握'),
+  'app-customer': () => cover('🌰', 'peach', '栗橙跑腿', '想吃的、要办的，半小时到', 1624),
+  'app-delivery': () => cover('🛵', 'sky', '骑手端', '接单、导航、收入一处看', 1624),
+  'app-manager': () => cover('🏪', 'honey', '商户端', '随时随地管店', 1624),
+  'app-plateform': () => cover('📊', 'mint', '平台管理端', '全城订单尽在掌握', 1624),
 }
 
 /** Every name gets a picture; one that nobody knows gets a quiet parcel. */
@@ -174,7 +174,7 @@ function shareHint(): Blob {
   return drawing(
     375,
     220,
-    '<path d="M250 150C300 140 335 100 338 34m-16 18 16-20 14 22" fill="none" stroke="#fff" stroke-width="3" ' +
+    '<path d="M250 150C300 140 335 115 338 56m-16 18 16-20 14 22" fill="none" stroke="#fff" stroke-width="3" ' +
       `stroke-linecap="round" stroke-linejoin="round"/><text x="40" y="160" ${font} font-size="20" fill="#fff">` +
       '点击右上角，分享给好友</text>',
   )

@@ -31,8 +31,8 @@ export function poster(emoji: string, tint: Tint, title = '', subtitle = '', hei
 }
 
 /** A tall picture that fills a page: the thing above its text. */
-export function cover(emoji: string, tint: Tint, title: string, subtitle: string): Blob {
-  const [width, height] = [750, 1334]
+export function cover(emoji: string, tint: Tint, title: string, subtitle: string, height = 1334): Blob {
+  const width = 750
   const text = (line: string, y: number, size: number) =>
     `<text x="375" y="${y}" font-size="${size}" font-weight="${size > 40 ? 700 : 400}">${plainText(line)}</text>`
   return drawing(

@@ -1,10 +1,10 @@
 import type { GroupOrderBill, GroupShare } from '../../src/records/group-order'
+import { toFriend } from '../members'
 import { priceText, yuanText } from '../money'
 import { orderTypeOf } from '../orders/order-reply'
 import type { Order, OrderLine } from '../orders/orders'
 import { picture } from '../pictures'
 import { sum } from '../sum'
-import { toGroupMember } from './group-reply'
 
 export const toGroupOrderBill = (order: Order): GroupOrderBill => ({
   store_logo: picture(order.store.picture),
@@ -28,7 +28,7 @@ export function sharesOf({ group = [], lines, price }: Order): GroupShare[] {
   )
   const discounts = portions(price.discount, dishes)
   return group.map((memberId, index) => ({
-    member: toGroupMember(memberId),
+    member: toFriend(memberId),
     pindan_fee: priceText(
       dishes[index]! + boxes[index]! + bags[index]! + delivery[index]! + extras[index]! - discounts[index]!,
     ),

@@ -1,10 +1,10 @@
-import type { GroupCart, GroupMember, GroupOrder, GroupOrderReply } from '../../src/records/group-order'
+import type { GroupCart, GroupOrder, GroupOrderReply } from '../../src/records/group-order'
 import { toCartInfo } from '../cart/cart-info'
 import { toLists } from '../cart/cart-lines'
 import { deliveryFee, packingFees } from '../cart/fees'
 import { priceEntries, purchaseOf } from '../cart/prices'
 import { feeLabels } from '../checkout/checkout-store'
-import { findMember } from '../members'
+import { toFriend } from '../members'
 import { priceText, yuan, yuanText } from '../money'
 import { picture } from '../pictures'
 import type { Point } from '../town/areas'
@@ -31,16 +31,11 @@ function toGroupCart(group: Group, part: Part): GroupCart {
   const entries = priceEntries(cart)
   return {
     id: part.id,
-    member: toGroupMember(part.memberId),
+    member: toFriend(part.memberId),
     pindan_status: states[group.state],
     data: toLists(entries, 0).data,
     box_price: yuanText(packingFees(cart, entries).boxes),
   }
-}
-
-export function toGroupMember(memberId: string): GroupMember {
-  const member = findMember(memberId)
-  return { avatar: picture(member?.portrait ?? { thing: '🙂', tint: 'sky' }), nickname: member?.nickname ?? '拼友' }
 }
 
 export function toGroupReply(group: Group, memberId: string, position?: Point): GroupOrderReply {

@@ -3,7 +3,7 @@ import { refuse } from '../ask'
 import { now } from '../clock'
 import { yuanText } from '../money'
 import { closeOrder } from './close'
-import { givenBack } from './give-back'
+import { givenBack, purseOf } from './give-back'
 import type { Order } from './orders'
 import { statusOf } from './progress'
 
@@ -15,7 +15,7 @@ export function cancel(order: Order): string {
   if (!canCancel(order)) refuse('商家已开始制作，请申请售后')
   closeOrder(order, '您取消了订单')
   const fee = givenBack(order)
-  return fee ? `订单已取消，￥${yuanText(fee)}已退回余额` : '订单已取消'
+  return fee ? `订单已取消，￥${yuanText(fee)}已退回${purseOf(order)}` : '订单已取消'
 }
 
 /** A delivery once the rider has it, a collected order at any time after the store has taken it. */

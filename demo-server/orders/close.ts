@@ -17,10 +17,11 @@ export function useUp(order: Order, isUsed = true): void {
 
 /** Ends an order before it is made, and gives the money back, but for what was bought along and stays. */
 export function closeOrder(order: Order, reason: string, at = now()): void {
-  const { payment, price } = order
+  const { payment, price, friendsPaid } = order
   order.closed = { at, reason }
   useUp(order, false)
-  if (!payment || payment.way === 'delivery') return
-  const memberships = price.additions.filter(({ kind }) => ['svip', 'vip', 'meal'].includes(kind))
-  settledRefund(order, { fee: price.final - sum(memberships, ({ fee }) => fee), reason, at })
+  const paid = payment && payment.way !== 'delivery' ? price.final : sum(friendsPaid, ({ amount }) => amount)
+  const memberships = price.additions.filter(({ kind }) => payment && ['svip', 'vip', 'meal'].includes(kind))
+  const fee = paid - sum(memberships, ({ fee }) => fee)
+  if (fee > 0) settledRefund(order, { fee, reason, at })
 }

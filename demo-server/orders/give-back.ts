@@ -17,12 +17,21 @@ export const givenBack = ({ refunds }: Order): number =>
     ({ fee }) => fee,
   )
 
-/** Money goes to the account; the points that it had earned go with it. */
+/** Where the money goes. */
+export const purseOf = ({ friendsPaid }: Order): string => (friendsPaid.length ? '付款人余额' : '余额')
+
+/** Money goes to who has paid it, friends first; the points that it had earned go with it. */
 export function payBack(order: Order, fee: number): void {
+  let [before, left] = [givenBack(order), fee]
+  for (const { memberId, amount } of [...order.friendsPaid, { memberId: order.memberId, amount: Infinity }]) {
+    const back = Math.min(left, Math.max(0, amount - before))
+    before = Math.max(0, before - amount)
+    left -= back
+    const payer = findMember(memberId)
+    if (payer) payer.balance += back
+  }
   const member = findMember(order.memberId)
-  if (!member) return
-  member.balance += fee
-  if (order.payment?.way === 'delivery') return
+  if (!member || !order.payment || order.payment.way === 'delivery') return
   const paid = order.price.final - givenBack(order)
   member.points = Math.max(0, member.points - pointsEarned(paid) + pointsEarned(paid - fee))
 }

@@ -6,6 +6,7 @@ import { secondsToAgree } from '../after-sales/refund-reply'
 import { feeLabels } from '../checkout/checkout-store'
 import { now } from '../clock'
 import { priceText, yuanText } from '../money'
+import { titleOf } from '../pay/ways'
 import { picture } from '../pictures'
 import { isGuaranteed } from './guarantee'
 import { toOrderMap } from './order-map'
@@ -19,14 +20,6 @@ const kinds: Record<Order['kind'], [type: number, title: string]> = {
   pickup: [2, '自取'],
   table: [3, '堂食'],
   reservation: [4, '预订'],
-}
-
-export const payTitles: Record<string, string> = {
-  wechat: '微信支付',
-  alipay: '支付宝',
-  credit: '余额支付',
-  delivery: '货到付款',
-  finishMeal: '餐后支付',
 }
 
 export const orderTypeOf = ({ kind }: Order): number => kinds[kind][0]
@@ -59,7 +52,7 @@ export function toOrder(order: Order): OrderRecord {
 
     is_pay: payment ? 1 : 0,
     pay_type: payment?.way ?? '',
-    pay_type_cn: payment ? (payTitles[payment.way] ?? '在线支付') : '未支付',
+    pay_type_cn: payment ? titleOf(payment.way) : '未支付',
     repay: order.extras.isPayableAgain ? 1 : 0,
 
     store: {

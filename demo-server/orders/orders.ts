@@ -5,6 +5,7 @@ import type { Price } from '../checkout/price'
 import { onMerge } from '../members'
 import type { Point } from '../town/areas'
 import { figure } from '../town/figure'
+import { sum } from '../sum'
 import type { Picture, Store } from '../town/records'
 import type { PacketKind, RedPacket } from '../wallet/red-packets'
 import type { Voucher } from '../wallet/vouchers'
@@ -40,6 +41,8 @@ export interface Order {
   /** Who has ordered together, by pocket. */
   group?: string[]
   payment?: { way: string; at: Date }
+  /** What friends have paid of it. */
+  friendsPaid: FriendPayment[]
   /** The customer has told that it is there. */
   receivedAt?: Date
   closed?: { at: Date; reason: string }
@@ -84,6 +87,13 @@ export interface Due {
   isSoon: boolean
 }
 
+export interface FriendPayment {
+  memberId: string
+  amount: number
+  /** A word to the one who ordered. */
+  note: string
+}
+
 export interface Proof {
   note: string
   pictures: Picture[]
@@ -124,13 +134,14 @@ export function findOrder(id: number | string | undefined): Order | undefined {
 }
 
 type Placed = 'id' | 'number' | 'serial'
-type Fresh = 'refunds' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'
+type Fresh = 'friendsPaid' | 'refunds' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'
 
 export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Order, Fresh>>): Order {
   const { store, placedAt } = placed
   const id = ++lastId
   const today = orders.filter((order) => order.store === store && isSameDay(order.placedAt, placedAt))
   const order = {
+    friendsPaid: [],
     refunds: [],
     isReviewed: false,
     isDeleted: false,
@@ -146,6 +157,11 @@ export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Ord
   return order
 }
 
+/** What is still to be paid; an order that can be paid once more costs the same again. */
+export const amountDue = ({ price, payment, friendsPaid }: Order): number =>
+  price.final - (payment ? 0 : sum(friendsPaid, ({ amount }) => amount))
+
 onMerge((goneId, memberId) => {
-  for (const order of ordersOf(goneId)) order.memberId = memberId
+  const payments = orders.flatMap(({ friendsPaid }) => friendsPaid)
+  for (const owned of [...orders, ...payments]) if (owned.memberId === goneId) owned.memberId = memberId
 })

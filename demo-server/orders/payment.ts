@@ -1,10 +1,12 @@
 import { pointsEarned } from '../checkout/points'
 import { now } from '../clock'
+import { askFriends } from '../friend-pay/requests'
 import { findMember } from '../members'
 import { payable, type Bill } from '../pay/payables'
+import { usualWays, type Way } from '../pay/ways'
 import { picture } from '../pictures'
 import { join } from '../wallet/memberships'
-import { findOrder, type Order } from './orders'
+import { amountDue, findOrder, type Order } from './orders'
 import { payBefore } from './progress'
 
 payable('takeout', {
@@ -28,11 +30,18 @@ payable('takeout', {
 })
 
 const toBill = (order: Order): Bill => ({
-  amount: order.price.final,
+  amount: amountDue(order),
   state: order.closed ? 'closed' : order.payment && !order.extras.isPayableAgain ? 'paid' : 'open',
   memberId: order.memberId,
   title: order.store.title,
   logo: picture(order.store.picture),
   payBefore: order.payment ? undefined : payBefore(order),
-  byHand: order.kind === 'delivery' || order.kind === 'pickup' ? 'delivery' : undefined,
+  ways: waysFor(order),
+  askFriends: order.payment ? undefined : () => askFriends(order),
 })
+
+const waysFor = ({ kind, store }: Order): Way[] => [
+  ...usualWays,
+  ...store.terms.alsoPaidBy,
+  ...(kind === 'delivery' || kind === 'pickup' ? (['delivery'] as const) : []),
+]

@@ -19,7 +19,7 @@ export interface Step {
 /** Seconds after the payment: a minute to the door, so that whoever tries the app can watch it. */
 type Plan = [seconds: number, status: Status, title: string, note: (order: Order) => string][]
 
-const minutesToPay = 15
+export const minutesToPay = 15
 export const payBefore = ({ placedAt }: Order): Date => addMinutes(placedAt, minutesToPay)
 
 const clock = (time: Date) => format(time, 'HH:mm')

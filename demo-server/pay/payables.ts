@@ -1,4 +1,5 @@
 import { refuse } from '../ask'
+import type { Way } from './ways'
 
 /** Something to be paid, as the part of the platform that sold it tells it. */
 export interface Bill {
@@ -11,8 +12,10 @@ export interface Bill {
   title: string
   logo?: string
   payBefore?: Date
-  /** Can also be paid in person: to who brings it. */
-  byHand?: 'delivery'
+  /** All ways to pay it, where they are not just the usual ones. */
+  ways?: Way[]
+  /** Friends can pay it: answers the page on which they are asked. */
+  askFriends?(): string
 }
 
 export interface Payment {

@@ -3,11 +3,10 @@ import { Beside, refuse, type Ask, type Routes } from '../ask'
 import { now } from '../clock'
 import { findMember, type Member } from '../members'
 import { priceText, yuanText } from '../money'
+import { chargeCampusCard, knownCardOf } from './campus-card'
 import { openBill, settle, type Bill } from './payables'
 import { prepare } from './provider'
-
-const providers = { wechat: '微信支付', alipay: '支付宝' }
-const byHand = { delivery: '货到付款' }
+import { titleOf, usualWays, type Way } from './ways'
 
 function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
   const { id = '', order_type: kind = '', pay_type: way = 'wechat' } = data
@@ -15,36 +14,40 @@ function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
   const member = findMember(memberId())!
   if (data.type === '1') return listing(bill, member)
 
+  const payment = { way, memberId: member.id }
   if (bill.amount === 0) {
-    settle(kind, id, { way: 'credit', memberId: member.id })
+    settle(kind, id, { ...payment, way: 'credit' })
     return new Beside('' as const, { pay_type: 'credit' })
   }
-  if (way === 'credit') {
-    if (member.balance < bill.amount) refuse('余额不足，请换一种支付方式')
-    settle(kind, id, { way, memberId: member.id })
-    member.balance -= bill.amount
-    return ''
+  if (!waysOf(bill).some((offered) => offered === way)) refuse('暂不支持这种支付方式')
+  if (way === 'peerpay') return { wheel_url: bill.askFriends?.() }
+  if (way === 'wechat' || way === 'alipay' || way === 'abcpay') {
+    return prepare({ ...payment, kind, id, amount: bill.amount })
   }
-  if (way === bill.byHand) {
-    settle(kind, id, { way, memberId: member.id })
-    return ''
-  }
-  if (!Object.hasOwn(providers, way)) refuse('暂不支持这种支付方式')
-  return prepare({ kind, id, way, memberId: member.id, amount: bill.amount })
+  if (way === 'credit' && member.balance < bill.amount) refuse('余额不足，请换一种支付方式')
+  if (way === 'school') chargeCampusCard(member.id, data)
+  settle(kind, id, payment)
+  if (way === 'credit') member.balance -= bill.amount
+  return ''
 }
 
-function listing(bill: Bill, member: Member) {
-  const ways = { ...providers, credit: '余额支付', ...(bill.byHand && { [bill.byHand]: byHand[bill.byHand] }) }
+const waysOf = ({ ways = usualWays, askFriends }: Bill): Way[] => (askFriends ? [...ways, 'peerpay'] : ways)
+
+function listing(bill: Bill, member: Member): PayChoices {
   const secondsLeft = bill.payBefore ? (bill.payBefore.getTime() - now().getTime()) / 1000 : 0
   return {
-    payment: Object.entries(ways).map(([value, title]) => ({ value, title, image: '', desc: '' })),
+    payment: waysOf(bill).map((value) => ({ value, title: titleOf(value), image: '', desc: '' })),
     order: {
       fee: priceText(bill.amount),
       pay_endtime: Math.max(0, Math.round(secondsLeft)),
       logo: bill.logo ?? '',
       store_title: bill.title,
     },
-    member: { credit2: yuanText(member.balance), credit2_ltf: '0', account: {} },
+    member: {
+      credit2: yuanText(member.balance),
+      credit2_ltf: '0',
+      account: { school: { studentNumber: knownCardOf(member.id) } },
+    },
   }
 }
 

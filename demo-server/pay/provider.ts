@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto'
+import type { PayOrder } from '../../src/records/payment'
 import { Refusal } from '../ask'
 import { timestamp } from '../clock'
 import { yuanText } from '../money'
+import { scanCode } from '../pictures'
 import { isSignedBy, signatureOf } from '../secret'
+import { absolute } from '../surroundings'
 import { settle, type Payment } from './payables'
 
 /** A payment that the customer's phone has still to make. */
@@ -14,14 +17,16 @@ interface Trade extends Payment {
 
 const trades = new Map<string, Trade>()
 
-/** What the phone hands to the payment provider. */
-export function prepare(trade: Trade): Record<string, string> {
+/** What the phone hands to the payment provider, or where else it is paid: whoever opens the link has paid. */
+export function prepare(trade: Trade): PayOrder {
   const number = randomUUID()
   const sign = signatureOf(number)
   trades.set(number, trade)
-  if (trade.way === 'alipay') {
+  if (trade.way !== 'wechat') {
     const order = { out_trade_no: number, total_amount: yuanText(trade.amount), sign }
-    return { orderInfo: new URLSearchParams(order).toString() }
+    const orderInfo = new URLSearchParams(order).toString()
+    const link = absolute(`/demo/payment-notice?${orderInfo}`)
+    return trade.way === 'alipay' ? { orderInfo, url: `webview:${link}` } : { short_url: link, qrcode: scanCode(link) }
   }
   return {
     appid: 'wx-demo',
@@ -38,7 +43,7 @@ export function prepare(trade: Trade): Record<string, string> {
  * The provider's word that the money has come: only this makes an order paid, never the app's own.
  * Told twice, it counts once.
  */
-export function hearNotice(notice: FormData): 'SUCCESS' | 'FAIL' {
+export function hearNotice(notice: FormData | URLSearchParams): 'SUCCESS' | 'FAIL' {
   const number = String(notice.get('prepayid') ?? notice.get('out_trade_no'))
   const trade = trades.get(number)
   if (!trade || !isSignedBy(number, String(notice.get('sign')))) return 'FAIL'

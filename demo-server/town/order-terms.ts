@@ -1,4 +1,5 @@
 import { cents } from '../money'
+import type { Way } from '../pay/ways'
 
 /** What a store asks of an order beside its dishes, and sells along with it. Money in cents. */
 export interface OrderTerms {
@@ -18,7 +19,11 @@ export interface OrderTerms {
   coversDamage: boolean
   /** Dishes at a special price rule out money off and vouchers. */
   keepsDealsApart: boolean
+  /** Ways to pay that only some stores have. */
+  alsoPaidBy: Way[]
   fees: ExtraFee[]
+  /** What comes on top of a bill that is paid in the store. */
+  billFees: ExtraFee[]
   services: Service[]
   choices: Choice[]
   addOns?: AddOns
@@ -74,7 +79,9 @@ export const usualTerms: OrderTerms = {
   confirmsAddress: false,
   coversDamage: false,
   keepsDealsApart: false,
+  alsoPaidBy: [],
   fees: [],
+  billFees: [],
   services: [],
   choices: [],
 }

@@ -1,4 +1,4 @@
-import type { Figure, NavTarget, Query } from './platform'
+import type { BannerSlide, Figure, Loose, NavTarget, Query } from './platform'
 
 export interface PayQuestion {
   order_type: string
@@ -10,15 +10,52 @@ export interface PayQuestion {
   p?: string
   studentNumber?: string
   studentPassword?: string
+  /** Where the customer comes from, when the ways to pay are asked for. */
+  sid?: Figure
+  pagefrom?: string
 }
 
 /** The ways to pay a bill. */
 export interface PayChoices {
-  payment: { value: string; title: string; image?: string; desc?: string }[]
+  payment: PaymentItem[]
   /** `pay_endtime`: seconds that are left to pay; 0 = no hurry. */
   order: { fee: Figure; pay_endtime?: Figure; logo?: string; store_title?: string }
-  /** `credit2`: what is on the account. */
-  member: { credit2?: Figure; credit2_ltf?: Figure; account?: Query }
+  member: PayingMember
+  slides?: BannerSlide[]
+  aliappGuide?: PayGuide
+  /** What the customer may be told about the order later. */
+  tmplType?: string
+}
+
+/** `value` is the way to pay; `desc` is only told of "afterpay". */
+export interface PaymentItem {
+  value: string
+  title: string
+  image?: string
+  desc?: string
+}
+
+/** What is on the account and on the meal card, and the campus cards that the member has paid with. */
+export interface PayingMember {
+  credit2?: Figure
+  credit2_ltf?: Figure
+  account?: { school?: CampusCard; ddjd?: CampusCard }
+}
+
+interface CampusCard {
+  studentNumber?: Figure
+}
+
+/** Leads to where paying is cheaper. */
+export interface PayGuide {
+  /** 1 = is shown. */
+  status: Loose
+  background?: string
+  title?: string
+  titleColor?: string
+  desc?: string
+  descColor?: string
+  url?: string
 }
 
 /** What the platform hands to the chosen way of paying. */
@@ -35,6 +72,8 @@ export interface PayOrder extends Query {
   short_url?: string
   wheel_url?: string
   url_detail?: NavTarget
+  /** Where it is paid when the phone cannot. */
+  url?: string
 }
 
 declare global {

@@ -15,7 +15,7 @@ import {
   type Menu,
 } from '../menu'
 import { cheaperDelivery, gift, memberPrices, moneyOff, newGuest, vouchers } from '../offers'
-import { choice } from '../order-terms'
+import { choice, extraFee } from '../order-terms'
 import type { Shop } from '../shop'
 
 const portions = sizes({ 例份: 0, 大份: 14 }, '分量')
@@ -134,6 +134,7 @@ export const homestyleKitchens: Shop[] = [
     terms: {
       notice: '雨天路滑，骑手会晚到几分钟，请多包涵',
       choices: [choice('保温袋', 2, '天冷，到手还是烫的', 'hot', true), choice('公筷公勺', 0.5, '一家人吃饭用得上')],
+      billFees: [extraFee('茶位费', 4)],
     },
     menu: courtyard,
     mustOrder: '米饭主食',

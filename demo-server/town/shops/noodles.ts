@@ -117,6 +117,7 @@ export const noodleShops: Shop[] = [
     score: 4.9,
     sailed: 3200,
     deliveryMinutes: 28,
+    offersPaybill: true,
     offers: [moneyOff(30, 6), moneyOff(60, 15), memberPrices(9), vouchers, firstOrder(5)],
     praise: ['汤很鲜', '粉汤分装'],
   },
@@ -127,6 +128,7 @@ export const noodleShops: Shop[] = [
     score: 4.7,
     sailed: 2680,
     deliveryMinutes: 31,
+    terms: { alsoPaidBy: ['school', 'abcpay'] },
     offers: [moneyOff(25, 4), memberPrices(9)],
   },
   {

@@ -6,14 +6,11 @@ import { asPage, askingPage, type Host } from '@/page-stack/page'
 import { canOpen, topPage } from '@/page-stack/stack'
 import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
-import { showMask, toast } from './dialogs'
+import { confirm, showMask, toast } from './dialogs'
 import { slog } from './location'
-import { packageUrlBuild } from './navigation'
-import { actsCentrally, isRefused, request, textOf } from './request'
+import { jsUrl, packageUrlBuild } from './navigation'
+import { actsCentrally, isLost, isRefused, request, textOf } from './request'
 import { isRecord } from './values'
-
-/** The page that asks for a payment: its form opens again when the payment fails. */
-export type PayingPage = Host & { onShowAbcpayQrcode?(order: PayOrder): void }
 
 export interface PayOptions {
   pay_type?: string
@@ -23,7 +20,10 @@ export interface PayOptions {
   private?: string
   studentNumber?: string
   studentPassword?: string
-  page: PayingPage
+  /** Who asks for it: the form opens again when the payment fails. */
+  page: Host
+  /** Shows the code that pays at the bank. */
+  onShowAbcpayQrcode?(order: PayOrder): void
   /** Replaces "支付成功" and the result page. */
   success?(result: unknown): void
   fail?(why: Refusal): void
@@ -46,28 +46,38 @@ async function settle(options: PayOptions) {
   const { order_type, order_id, success } = options
   const message = await prepare(options)
   await asPage(page, async () => {
+    const payType = message.pay_type || options.pay_type || 'wechat'
     if (isRefused(message)) {
       openForm(options.page)
       const why = { errno: message.errno, message: textOf(message) }
       if (options.fail) options.fail(why)
+      else if (isLost(why) && !isProvider(payType)) askForResult(resultPage(order_id, order_type))
       else if (!actsCentrally(why)) toast(why.message)
       return
     }
-    const payType = message.pay_type || options.pay_type || 'wechat'
     const order: PayOrder = isRecord(message.message) ? message.message : {}
     const target = resultPage(order_id, order_type, message.wheel_url || order.wheel_url)
 
     if (payType === 'abcpay') {
-      options.page.onShowAbcpayQrcode?.({ ...order, url_detail: target })
+      options.onShowAbcpayQrcode?.({ ...order, url_detail: target })
       openForm(options.page)
     } else if (isProvider(payType)) {
       const result = await payAtProvider(payType, order, options)
       if (!result) return openForm(options.page)
       asPage(page, () => (success ? success(result.answer) : toast('支付成功', target, 1000)))
     } else if (success && reported.includes(payType)) success({ message })
-    else toast('支付成功', target, 1500)
+    // Friends have yet to pay.
+    else toast(payType === 'peerpay' ? '' : '支付成功', target, 1500)
   })
 }
+
+/** The platform may have taken the money, and only its answer was lost. */
+const askForResult = (target: NavTarget | undefined) =>
+  confirm({
+    message: '没有收到回复，订单可能已经支付。请先看一看，以免重复付款。',
+    confirmText: '查看订单',
+    success: () => target && jsUrl(target),
+  })
 
 async function prepare(options: PayOptions): Promise<ReplyMessage> {
   const { pay_type = 'wechat', order_type, order_id, repay, studentNumber, studentPassword } = options

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { enrolMember } from './desk'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+test('friends pay an order in parts, and never more than is missing', async () => {
+  const [owner, friend] = await Promise.all([enrolMember({ nickname: '林小满' }), enrolMember({ nickname: '小云' })])
+  const asking = await openApp('/core/pages/auth/login', { member: owner })
+  const id = await asking.desk.orderFor({ memberId: String(owner.uid), way: '' })
+  await asking.desk.order({ loose: true })
+  await asking.open(`/core/pages/public/pay?order_id=${id}&order_type=takeout`)
+  const mine = topPage(asking.page)
+  await mine.getByText('找人代付').tap()
+  await mine.getByText('确认支付').tap()
+  await mine.getByText('喊朋友帮忙').tap()
+  await mine.getByText('还没有好友帮你代付呢，快去召集朋友吧~').waitFor()
+
+  const [, link] = asking.page.url().split('#')
+  const helping = await openApp('/core/pages/auth/login', { member: friend })
+  await helping.desk.order({ loose: true })
+  await helping.open(link!)
+  const theirs = topPage(helping.page)
+  const amount = theirs.getByPlaceholder('请输入代付金额')
+  const payPart = async (yuan?: string) => {
+    await theirs.getByText('替好友买单').tap()
+    if (yuan) await amount.fill(yuan)
+    await theirs.getByRole('button', { name: '微信支付' }).tap()
+  }
+  await payPart('1000')
+  await helping.page.getByText('代付不能超过订单的金额').waitFor()
+  await amount.fill('10')
+  await theirs.getByRole('button', { name: '微信支付' }).tap()
+  await helping.page.getByRole('button', { name: '付款', exact: true }).tap()
+  await theirs.getByText('帮你支持了').waitFor()
+
+  await asking.page.reload()
+  await mine.getByText('还差').waitFor()
+  await payPart()
+  await helping.page.getByRole('button', { name: '付款', exact: true }).tap()
+  await theirs.getByText('订单已完成支付').waitFor()
+  expect(await theirs.getByText('替好友买单').count()).toBe(0)
+  await asking.page.reload()
+  await mine.getByText('返回首页').waitFor()
+  expect([...asking.faults, ...helping.faults]).toEqual([])
+})
+
+test('a bill in the store is paid with a voucher, after a second thought and a lost answer, and once', async () => {
+  const member = await enrolMember({ balance: 20_000 })
+  const { page, desk, open } = await openApp('/core/pages/store/goods?sid=14', { member })
+  const top = topPage(page)
+  await top.getByRole('button', { name: '关闭' }).tap()
+  await top.getByRole('button', { name: '领取' }).first().tap()
+  await page.getByText('领取成功').waitFor()
+
+  await open('/core/pages/store/index?sid=14')
+  await top.getByText('优惠买单').tap()
+  await top.getByText('消费总额(元)').tap()
+  for (const key of ['1', '0', '0']) await top.getByRole('button', { name: key, exact: true }).tap()
+  await top.getByRole('button', { name: '确定' }).tap()
+  await top.getByText('92.00').waitFor()
+  await top.getByText('优惠券').tap()
+  await top.getByText('满80元可用').tap()
+  await top.getByText('87.00').waitFor()
+  await top.getByRole('button', { name: '付款' }).tap()
+
+  const confirm = top.getByRole('button', { name: '确认支付' })
+  await confirm.tap()
+  await page.getByRole('button', { name: '取消付款' }).tap()
+  await expect.poll(() => confirm.isEnabled()).toBe(true)
+
+  await top.getByText('余额支付').tap()
+  await desk.dropNext('POST system/paycenter/pay')
+  await confirm.tap()
+  await page.getByText('没有收到回复').waitFor()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await confirm.tap()
+  await page.getByText('订单已支付，请勿重复支付').waitFor()
+
+  await open('/plugin/pages/paybill/index')
+  await top.getByText('已支付').waitFor()
+  expect(await top.getByText('已支付').count()).toBe(1)
+  await top.getByText('详情').tap()
+  await top.getByText('支付成功').waitFor()
+  await top.getByText('87.00').first().waitFor()
+})
