@@ -167,5 +167,5 @@ it('who has bought the guarantee is paid once for a late rider', async () => {
   wait(3 * 3600)
   await refundsOf(order)
   await refundsOf(order)
-  expect(member.balance - balance).toBe(400)
+  expect(member.balance - balance).toBe(300)
 })

@@ -7,6 +7,7 @@ import { now } from '../clock'
 import { invoiceTitlesOf } from '../invoices'
 import { findMember } from '../members'
 import { cents, priceText } from '../money'
+import { receiverAt } from '../orders/changes'
 import { useUp } from '../orders/close'
 import { keepOrder, type Order, type OrderLine, type Receiver } from '../orders/orders'
 import { cartFault, lostChoice, minimumFault, missingChoice } from './faults'
@@ -71,6 +72,5 @@ function receiverOf({ cart, draft, place: { address }, isDelivered }: Quote): Re
   if (!isDelivered || !address) {
     return { name: findMember(cart.customerId)?.nickname ?? '', sex: '', mobile: String(draft.mobile), address: '' }
   }
-  const { name, sex, mobile, place, number, lat, lng } = address
-  return { name, sex, mobile, address: `${place} ${number}`.trim(), point: { lat, lng } }
+  return receiverAt(address)
 }

@@ -8,6 +8,7 @@ import { now } from '../clock'
 import { priceText, yuanText } from '../money'
 import { titleOf } from '../pay/ways'
 import { picture } from '../pictures'
+import { canCorrect, canRedirect } from './changes'
 import { isGuaranteed } from './guarantee'
 import { toOrderMap } from './order-map'
 import { toExtraFees, toExtraMembers, toGoodsLines, toLogs, toPockets } from './order-parts'
@@ -125,16 +126,16 @@ export function toOrder(order: Order): OrderRecord {
     note: order.note,
     ...toExtraMembers(order),
 
-    update_order_info_status: isDelivery && !payment && status < 5 ? 1 : 0,
+    update_order_info_status: canCorrect(order) ? 1 : 0,
     operate: {
-      update_address_type: isDelivery && status <= 2 ? 1 : 0,
+      update_address_type: canRedirect(order) ? 1 : 0,
       delete_type: status >= 5 ? 1 : 0,
       cancel_type: cancelTypeOf(order),
     },
     show_deliveryer_award: isDelivery && status === 5 ? 1 : 0,
     is_comment: order.isReviewed ? 1 : 0,
     comment_cn: '去评价',
-    report_perm: order.extras.hasReports ? 1 : 0,
+    report_perm: order.extras.reports?.length ? 1 : 0,
 
     phf_id: 0,
     phf_order: {},

@@ -45,6 +45,8 @@ export interface Order {
   friendsPaid: FriendPayment[]
   /** The customer has told that it is there. */
   receivedAt?: Date
+  /** It goes to another address than it was ordered to. */
+  isRedirected?: boolean
   closed?: { at: Date; reason: string }
   /** The newest first. */
   refunds: Refund[]
@@ -99,6 +101,16 @@ export interface Proof {
   pictures: Picture[]
 }
 
+/** What the rider has told the platform about an order. */
+export interface Report {
+  kind: string
+  note: string
+  pictures: Picture[]
+  at: Date
+  /** What came of it: refused for a reason, or money for the customer, in cents. */
+  outcome?: { at: Date; refusal?: string; refund?: { fee: number; text: string } }
+}
+
 export interface OrderExtras {
   /** It waits in a cabinet on the way. */
   cabinet?: { title: string; address: string; cell: number; code: string }
@@ -110,7 +122,7 @@ export interface OrderExtras {
   delivered?: Proof
   /** Can be paid once more. */
   isPayableAgain?: boolean
-  hasReports?: boolean
+  reports?: Report[]
 }
 
 const orders: Order[] = []

@@ -5,11 +5,14 @@ import { findMember } from '../members'
 import type { Order } from '../orders/orders'
 import { picture } from '../pictures'
 import { storeOf } from '../town/town'
-import { addReview, likedIn, repliedAt, type Review } from './reviews'
+import { addReview, likedIn, picturesOf, repliedAt, type Review } from './reviews'
 
-type Opinion = Pick<Review, 'goodsStars' | 'deliveryStars' | 'note' | 'liked' | 'disliked' | 'pictures'>
+type Opinion = Pick<
+  Review,
+  'at' | 'goodsStars' | 'deliveryStars' | 'note' | 'liked' | 'disliked' | 'pictures' | 'photos'
+>
 
-/** What a member thinks of an order, an hour after it was placed. Who says nothing else is content. */
+/** What a member thinks of an order. Who says nothing else is content, an hour after it was placed. */
 export function reviewOrder(order: Order, opinion: Partial<Opinion>): Review {
   const { mobile, portrait } = findMember(order.memberId)!
   order.isReviewed = true
@@ -43,7 +46,7 @@ export function toOwnReview(review: Review): OwnReview {
     goods_quality: goodsStars,
     delivery_service: deliveryStars,
     note,
-    thumbs: review.pictures.map(picture),
+    thumbs: picturesOf(review),
     good_cn: likedIn(review).join('、'),
     replytime: reply ? timestamp(repliedAt(review)) : 0,
     replytime_cn: reply && format(repliedAt(review), 'yyyy-MM-dd HH:mm'),

@@ -4,7 +4,7 @@ import { picture } from '../pictures'
 import { sum } from '../sum'
 import type { Store } from '../town/records'
 import { stores } from '../town/town'
-import { likedIn, reviewsOf, type Review } from './reviews'
+import { likedIn, picturesOf, reviewsOf, type Review } from './reviews'
 
 const kinds = {
   all: () => true,
@@ -22,15 +22,19 @@ export const findReviews = (store: Store, kind: ReviewKind, mustHaveText: boolea
 export function toCommentStat(store: Store): CommentStat {
   const reviews = reviewsOf(store.id)
   const count = (kind: ReviewKind) => reviews.filter(kinds[kind]).length
-  const average = (stars: (review: Review) => number) =>
-    Math.round((sum(reviews, stars) / (reviews.length || 1)) * 10) / 10
+  const average = (stars: (review: Review) => number, of = reviews) =>
+    Math.round((sum(of, stars) / (of.length || 1)) * 10) / 10
   const percent = (part: number, whole: number) => Math.round((part / (whole || 1)) * 100)
+  const delivered = reviews.filter(({ deliveryStars }) => deliveryStars)
   return {
     score: store.score,
     more_than: percent(stores.filter(({ score }) => score < store.score).length, stores.length),
     goods_quality: average(({ goodsStars }) => goodsStars),
-    delivery_service: average(({ deliveryStars }) => deliveryStars),
-    delivery_service_percent: percent(reviews.filter(({ deliveryStars }) => deliveryStars > 3).length, reviews.length),
+    delivery_service: average(({ deliveryStars }) => deliveryStars, delivered),
+    delivery_service_percent: percent(
+      delivered.filter(({ deliveryStars }) => deliveryStars > 3).length,
+      delivered.length,
+    ),
     all: count('all'),
     good: count('good'),
     middle: count('middle'),
@@ -49,7 +53,7 @@ export const toStoreComment = (review: Review): StoreComment => ({
   goods_quality_cn: words[review.goodsStars] ?? '',
   note: review.note,
   data: { good: likedIn(review) },
-  thumbs: review.pictures.map(picture),
+  thumbs: picturesOf(review),
   thumb_span: 4,
   reply: review.reply,
 })

@@ -1,9 +1,11 @@
 import { addDays, subHours } from 'date-fns'
 import { onMerge } from '../members'
+import { picture } from '../pictures'
 import { channels } from '../town/channels'
 import { figure } from '../town/figure'
 import type { Dish, Picture, Store } from '../town/records'
 import { dishesOf, dishOf, storeOf } from '../town/town'
+import { uploadAddress } from '../uploads'
 import { anything, written, type Written } from './written'
 
 /** What a customer thought of an order. */
@@ -18,11 +20,14 @@ export interface Review {
   at: Date
   /** 1 to 5. */
   goodsStars: number
+  /** 0 when nobody had to bring it. */
   deliveryStars: number
   note: string
   liked: number[]
   disliked: number[]
   pictures: Picture[]
+  /** The customer's own, by their file names. */
+  photos: string[]
   reply: string
 }
 
@@ -38,11 +43,16 @@ export function reviewsOf(storeId: number): Review[] {
   return known
 }
 
-export function addReview(review: Omit<Review, 'id' | 'reply'>): Review {
-  const added = { ...review, id: ++lastId, reply: '' }
+export function addReview(review: Omit<Review, 'id' | 'reply' | 'photos'> & Partial<Pick<Review, 'photos'>>): Review {
+  const added = { photos: [], ...review, id: ++lastId, reply: '' }
   reviews.set(review.storeId, [added, ...reviewsOf(review.storeId)])
   return added
 }
+
+export const picturesOf = ({ pictures, photos }: Review): string[] => [
+  ...pictures.map(picture),
+  ...photos.map(uploadAddress),
+]
 
 export function removeReview(gone: Review): void {
   const others = reviewsOf(gone.storeId).filter((review) => review !== gone)
@@ -106,6 +116,7 @@ function writeReview(store: Store, dish: Dish | undefined, [stars, text, reply =
     liked: dish && stars >= 4 ? [dish.id] : [],
     disliked: dish && stars <= 2 ? [dish.id] : [],
     pictures: dish && stars === 5 && index % 4 === 0 ? [dish.picture] : [],
+    photos: [],
     reply,
   }
 }

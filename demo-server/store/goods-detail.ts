@@ -1,7 +1,7 @@
 import { format } from 'date-fns'
 import type { GoodsComment, GoodsCommentBlock, GoodsDetail } from '../../src/records/goods'
 import { picture } from '../pictures'
-import { reviewsOf } from '../reviews/reviews'
+import { picturesOf, reviewsOf } from '../reviews/reviews'
 import type { Dish } from '../town/records'
 import { videoOf } from '../videos/videos'
 import { toGoodsInfo, type Reader } from './goods-info'
@@ -22,7 +22,7 @@ export function toCommentBlock(dish: Dish): GoodsCommentBlock {
   const reviews = reviewsFor(dish)
   return {
     total: reviews.length,
-    total_has_thumb: reviews.filter(({ pictures }) => pictures.length).length,
+    total_has_thumb: reviews.filter((review) => picturesOf(review).length).length,
     total_activity_good: reviews.filter(({ liked }) => liked.includes(dish.id)).length,
     total_activity_bad: reviews.filter(({ disliked }) => disliked.includes(dish.id)).length,
     data: reviews.slice(0, 3).map((review): GoodsComment => ({
@@ -31,7 +31,7 @@ export function toCommentBlock(dish: Dish): GoodsCommentBlock {
       addtime_cn: format(review.at, 'yyyy-MM-dd'),
       activity: review.liked.includes(dish.id) ? 1 : review.disliked.includes(dish.id) ? 2 : 0,
       note: review.note,
-      thumbs: review.pictures.map(picture),
+      thumbs: picturesOf(review),
     })),
   }
 }

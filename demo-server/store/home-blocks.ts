@@ -4,7 +4,7 @@ import { now } from '../clock'
 import { yuan } from '../money'
 import { picture } from '../pictures'
 import { findReviews } from '../reviews/review-list'
-import { likedIn, repliedAt } from '../reviews/reviews'
+import { likedIn, picturesOf, repliedAt } from '../reviews/reviews'
 import { sum } from '../sum'
 import { figure } from '../town/figure'
 import type { Store } from '../town/records'
@@ -66,7 +66,7 @@ export const latestReviews = (store: Store): StoreCommentRow[] =>
         addtime_cn: format(review.at, 'yyyy-MM-dd'),
         score_original: review.goodsStars,
         note: review.note,
-        thumbs: review.pictures.map(picture),
+        thumbs: picturesOf(review),
         thumb_col: 3,
         goods_title: liked,
         goods_title_str: liked.join('、'),

@@ -1,3 +1,4 @@
+import type { Order, OrderGoodsLine } from './order'
 import type { Figure, Loose, PageAsk } from './platform'
 import type { StoreInfo } from './store'
 
@@ -64,8 +65,48 @@ export interface OwnReviews {
   records?: OwnReview[]
 }
 
+/** What an order is rated with: the order, and what was written before. */
+export interface RatingSheet {
+  /** `endtime`: when it came, in Unix time. */
+  order: Pick<Order, 'order_type' | 'delivery_title'> & { endtime?: Figure }
+  store: { logo: string; title: string }
+  goods?: RatedGoods[]
+  deliveryer?: { avatar?: string }
+  /** `id` above 0 = the order was rated before. */
+  comment?: {
+    id: Figure
+    delivery_service: Figure
+    goods_quality: Figure
+    note?: string
+    thumbs?: RatingPhoto[]
+  }
+}
+
+export interface RatedGoods extends Pick<OrderGoodsLine, 'id' | 'thumb' | 'goods_title'> {
+  /** 0 no verdict, 1 liked, 2 disliked. */
+  activity?: Figure
+}
+
+export interface RatingPhoto {
+  url: string
+  filename: string
+}
+
+/** `thumbs` and `goods` as JSON text. */
+export interface Rating {
+  /** The order's. */
+  id: Figure
+  goods_quality: number
+  deliverScore: number
+  note: string
+  thumbs: string
+  goods: string
+}
+
 declare global {
   interface PlatformRoutes {
+    'GET tovmo/order/comment/index': { ask: { id: Figure }; reply: RatingSheet }
+    'POST tovmo/order/comment/post': { ask: Rating; reply: string }
     'GET tovmo/member/comment/list': { ask: PageAsk; reply: OwnReviews }
     'POST tovmo/member/comment/del': { ask: { id: Figure }; reply: string }
     'GET tovmo/store/comment/list': {
