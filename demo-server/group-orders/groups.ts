@@ -21,6 +21,8 @@ export interface Group {
 export interface Part {
   id: number
   memberId: string
+  /** What it was when the group ordered. */
+  ordered?: Cart
 }
 
 const groups: Group[] = []
@@ -56,7 +58,7 @@ export function takePart(group: Group, memberId: string): void {
 /** Everybody can leave; the founder can send others away, and takes the whole group along. */
 export function leave(group: Group, partId: number, memberId: string): void {
   const part = group.parts.find(({ id }) => id === partId)!
-  if (group.state === 'ordered') refuse('拼单订单已提交')
+  if (group.state === 'ordered') refuse('拼单订单已提交', NO_GROUP)
   if (part.memberId !== memberId && founderOf(group) !== memberId) refuse('只有发起人可以移除拼友')
   const leaving = part.id === group.id ? group.parts : [part]
   leaving.forEach((part) => dropCart(cartOfPart(group, part)))
@@ -68,8 +70,8 @@ export function leave(group: Group, partId: number, memberId: string): void {
 export const NO_GROUP = -1000
 
 /** What somebody has chosen; reading it makes it nobody's current cart. */
-export const cartOfPart = ({ id, store }: Group, { memberId }: Part): Cart =>
-  cartsOf(memberId).find(({ groupId }) => groupId === id) ?? newCart(memberId, store, 'takeaway', id)
+export const cartOfPart = ({ id, store }: Group, { memberId, ordered }: Part): Cart =>
+  ordered ?? cartsOf(memberId).find(({ groupId }) => groupId === id) ?? newCart(memberId, store, 'takeaway', id)
 
 /** Those who have chosen something. */
 const filled = (group: Group) => group.parts.filter((part) => cartOfPart(group, part).entries.length)
@@ -93,7 +95,10 @@ export function lockedGroup(id: string | undefined, memberId: string): Group {
 export function endWith(group: Group, order: Order): void {
   order.group = filled(group).map(({ memberId }) => memberId)
   group.state = 'ordered'
-  group.parts.forEach((part) => dropCart(cartOfPart(group, part)))
+  for (const part of group.parts) {
+    part.ordered = cartOfPart(group, part)
+    dropCart(part.ordered)
+  }
 }
 
 /** Nobody changes a part while the founder checks out. */

@@ -22,8 +22,13 @@ export interface GroupCart {
   id: Figure
   member: GroupMember
   pindan_status: Figure
-  data: CartInfo['data']
+  data: Record<string, Record<string, GroupLine>>
   box_price: Figure
+}
+
+/** Goods that one of them has chosen, by goods and picks as in carts. */
+export interface GroupLine extends Pick<CartLine, 'key' | 'title' | 'num' | 'total_discount_price'> {
+  goods_id?: Figure
 }
 
 export interface GroupMember {
@@ -40,6 +45,21 @@ export interface GroupOrderReply {
   extra: GroupRole
 }
 
+/** What holds where the platform leaves something out. Without its prices nobody knows what is missing to deliver. */
+export const newGroupOrderReply = (): GroupOrderReply => ({
+  pindan: { pindan_id: 0, pindan_status: 0, mine: {}, other: [], takepart_num: 0, num: 0, total_cart_price: '' },
+  store: {
+    id: 0,
+    logo: '',
+    title: '',
+    delivery_price: 0,
+    send_price: '',
+    cn: { box_price: '餐盒费', pack_fee: '打包费' },
+    pack_price: 0,
+  },
+  extra: { is_founder: 0, not_takepart: 0 },
+})
+
 export interface GroupRole {
   is_founder: Loose
   not_takepart: Loose
@@ -55,12 +75,19 @@ export interface GroupOrderBill {
   data: { pindan: GroupShare[] }
 }
 
+export const newGroupOrderBill = (): GroupOrderBill => ({
+  store_logo: '',
+  store_title: '',
+  final_fee: '',
+  order_type: 0,
+  data: { pindan: [] },
+})
+
 /** The shares add up to what was paid. */
 export interface GroupShare {
   member: GroupMember
   pindan_fee: Figure
-  /** Lines by goods and picks, as in carts. */
-  data: Record<string, Record<string, Pick<CartLine, 'key' | 'title' | 'num' | 'total_discount_price'>>>
+  data: Record<string, Record<string, GroupLine>>
   box_price: Figure
   avg_pack_fee: Figure
   avg_delivery_fee: Figure

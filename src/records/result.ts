@@ -3,7 +3,7 @@ import type { NavTarget } from './platform'
 /** The outcome of a sign-up, an audit or a publication, shown over the page by `i-message`. */
 export interface ResultMessage {
   /** Empty = nothing is shown. */
-  type?: '' | 'primary' | 'success' | 'warning' | 'error' | 'danger' | 'percent'
+  type?: '' | 'info' | 'primary' | 'success' | 'warning' | 'error' | 'danger' | 'percent'
   message?: string
   description?: string
   btnText?: string

@@ -1,5 +1,6 @@
 import type { ShareInfo } from '@/records/platform'
 import { simulate } from '../choose'
+import { copyText } from '../clipboard'
 import type { WechatScene, WechatUser } from '../wechat'
 
 /** Accounts that only the demo platform knows. */
@@ -10,13 +11,14 @@ export async function signIn(): Promise<WechatUser | undefined> {
   return openId && { openId, nickName: users[openId] }
 }
 
-export async function share(scene: WechatScene, { title, imgUrl }: ShareInfo): Promise<void> {
-  await simulate({
+export async function share(scene: WechatScene, { title, imgUrl, path }: ShareInfo): Promise<void> {
+  const choice = await simulate({
     title: scene === 'WXSceneSession' ? '发送给微信好友' : '分享到朋友圈',
     text: title,
     picture: imgUrl,
-    choices: { send: '发送', cancel: '取消' },
+    choices: { send: '发送', copy: '复制链接，在别的窗口打开', cancel: '取消' },
   })
+  if (choice === 'copy') await copyText(`${location.href.split('#')[0]}#${path}`)
 }
 
 export async function open(title: string, what: string): Promise<void> {

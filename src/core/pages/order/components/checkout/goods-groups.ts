@@ -1,5 +1,6 @@
-import { num, same } from '@/common/utils/values'
-import { PACKING_FEE_ID, type CartLine, type CartPocket } from '@/records/cart'
+import { num } from '@/common/utils/values'
+import { goodsIn, linesIn } from '@/core/components/cart-goods'
+import type { CartLine, CartPocket } from '@/records/cart'
 import type { CheckoutCart } from '@/records/order-quote'
 import type { Figure } from '@/records/platform'
 
@@ -21,21 +22,17 @@ export interface GoodsLine {
 
 type Lines = Record<string, Record<string, CartLine>>
 
-const linesIn = (data: Lines | Record<string, CartLine>[] | undefined) =>
-  Object.values(data ?? {}).flatMap((lines) => Object.values(lines ?? {}))
-const isGoods = ({ goods_id }: CartLine) => !same(goods_id, PACKING_FEE_ID)
-
 /** What is ordered: by customer in a group order, by pocket where the store packs so, else as one list. */
 export function goodsGroups(
   { data, data_type, koudai = [] }: CheckoutCart,
   { isGroupOrder, isGroupMeal }: { isGroupOrder: boolean; isGroupMeal: boolean },
 ): GoodsGroup[] {
-  if (isGroupOrder) return pockets(Object.values(data ?? {}).map((part) => linesIn(part as Lines).filter(isGoods)))
+  if (isGroupOrder) return pockets(Object.values(data ?? {}).map((part) => goodsIn(part as Lines)))
   if (isGroupMeal || data_type === 'data') {
     return [
       {
-        lines: linesIn(data as Lines)
-          .filter((line) => isGoods(line) && num(line.is_show) === 1)
+        lines: goodsIn(data as Lines)
+          .filter((line) => num(line.is_show) === 1)
           .map(toListedLine),
       },
     ]
