@@ -22,6 +22,8 @@ export interface PayOptions {
   studentPassword?: string
   /** Who asks for it: the form opens again when the payment fails. */
   page: Host
+  /** The phone cannot pay in the chosen way. */
+  onUnavailable?(): void
   /** Shows the code that pays at the bank. */
   onShowAbcpayQrcode?(order: PayOrder): void
   /** Replaces "支付成功" and the result page. */
@@ -105,6 +107,7 @@ async function payAtProvider(type: string, order: PayOrder, options: PayOptions)
   const isWechat = type === 'wechat'
   if (!(await (isWechat ? hasWechat() : hasAlipay()))) {
     toast(isWechat ? 'APP未添加微信支付的权限' : 'APP未添加支付宝的权限')
+    options.onUnavailable?.()
     return undefined
   }
   try {
