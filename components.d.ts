@@ -72,6 +72,7 @@ declare module 'vue' {
     IStores: typeof import('./src/components/i-stores.vue')['default']
     ITabbar: typeof import('./src/components/i-tabbar.vue')['default']
     ITabLists: typeof import('./src/components/i-tab-lists.vue')['default']
+    ITabs: typeof import('./src/components/i-tabs.vue')['default']
     ITakeBtn: typeof import('./src/components/i-take-btn.vue')['default']
     ITearLine: typeof import('./src/components/i-tear-line.vue')['default']
     ITicket: typeof import('./src/components/i-ticket.vue')['default']

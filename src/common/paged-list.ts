@@ -1,8 +1,8 @@
 import { markRaw, reactive, shallowReactive, watch } from 'vue'
+import type { PageAsk } from '@/records/platform'
 import { latest } from './latest'
 
-/** What a list sends with its question: the number of the page, from 1, and how many rows it wants. */
-export type PageAsk = { page: number; psize: number }
+export type { PageAsk }
 
 /** Fewer rows than asked for end the list, unless the answer itself says whether they are the last. */
 export type PageAnswer<Row> = Row[] | { rows: Row[]; isLast: boolean } | undefined
@@ -23,6 +23,8 @@ export interface PagedList<Row = unknown> {
   /** Loads the answer to another question, such as a new filter: the old rows go at once. */
   restart(): Promise<void>
   next(): Promise<void>
+  /** Takes rows out that are no more, without asking the server. */
+  remove(isGone: (row: Row) => boolean): void
   /** Loads the first page, once; in a tab that is not shown, when it is. `i-list` calls it. */
   onListInit(): void
 }
@@ -75,6 +77,9 @@ export function usePagedList<Row extends object>(
     },
     async next() {
       if (!list.loading && (list.failed || !list.finished)) await ask(upcoming)
+    },
+    remove(isGone) {
+      list.rows = markRaw(list.rows.filter((row) => !isGone(row as Row)))
     },
     onListInit() {
       if (!list.started && tab()) void ask(1)
