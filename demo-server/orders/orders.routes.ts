@@ -15,6 +15,7 @@ import { toOrder } from './order-reply'
 import { findOrder, shownOrdersOf, type Order } from './orders'
 import { currentStep, isRunning, statusOf, stepsOf } from './progress'
 import { usualStoresOf } from './usual-stores'
+import { mentions, orderCategories } from './search'
 import './payment'
 
 /** By the `status` with which the tabs of the list ask. */
@@ -38,6 +39,11 @@ export default {
           order_num: times,
         })),
     }
+  },
+  'GET tovmo/order/search/index': ({ memberId }) => ({ categorys: orderCategories(shownOrdersOf(memberId())) }),
+  'GET tovmo/order/search/searchResult': ({ data, memberId }) => {
+    const orders = data.order_type === 'paotui' ? [] : shownOrdersOf(memberId()).filter(mentions(data.keyword ?? ''))
+    return { orders: pageOf(orders, data).rows.map(toOrderCard) }
   },
   'GET tovmo/order/index/order': (ask) => {
     const order = askedOrder(ask)

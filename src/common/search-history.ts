@@ -4,9 +4,12 @@ import { getStorage, removeStorage, setStorage } from './utils/storage'
 
 /** What the customer has searched for, the oldest first. `key` says where the phone keeps it. */
 export function useSearchHistory(key: string) {
-  const searched = ref(getStorage<string[]>(key) || [])
+  const read = () => getStorage<string[]>(key) || []
+  const searched = ref(read())
 
   function remember(text: string) {
+    // The page may have been open twice.
+    searched.value = read()
     if (searched.value.includes(text)) return
     searched.value = [...searched.value, text]
     setStorage(key, searched.value)

@@ -1,6 +1,6 @@
 import type { GroupMealOrder } from './group-meals'
 import type { MapMarker, MapPoint } from './map'
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, PageAsk } from './platform'
 
 /**
  * An order that has been placed, as its own page reads it.
@@ -142,6 +142,28 @@ export interface Order {
   phf_order: Partial<GroupMealOrder> & { person_diff?: Figure; person_min?: Figure; person_max?: Figure }
 }
 
+/** An order as its page reads it: anything may be missing but the records and lists that others lie in. */
+export type ShownOrder = Partial<Order> & ReturnType<typeof newOrder>
+
+export const newOrder = () => ({
+  log_current: {} as Partial<Order['log_current']>,
+  logs: [] as OrderLog[],
+  store: { cn: {} } as Partial<Omit<Order['store'], 'cn'>> & { cn: Partial<Order['store']['cn']> },
+  goods: [] as OrderGoodsLine[],
+  discount: [] as Order['discount'],
+  deliveryer: {} as Partial<Order['deliveryer']>,
+  kefu: {} as Partial<Order['kefu']>,
+  map: { markers: [], points: [], line: [] } as Order['map'],
+  cupboard: {} as Partial<Order['cupboard']>,
+  table: { category: {} } as { title?: string; category: { title?: string } },
+  table_category: {} as Partial<Order['table_category']>,
+  refund: {} as Partial<Order['refund']>,
+  invoice: {} as Partial<Order['invoice']>,
+  data: {} as OrderExtras,
+  operate: {} as Partial<Order['operate']>,
+  phf_order: {} as Order['phf_order'],
+})
+
 export interface OrderLog {
   id: Figure
   title: string
@@ -273,17 +295,33 @@ export interface PrivacyCall {
   orderType?: string
 }
 
-export interface OrderListQuestion {
+export interface OrderListQuestion extends PageAsk {
   /** 0 all, 5 to be reviewed, 6 with refunds. */
   status: Figure
-  page: Figure
-  psize: Figure
   /** 1 = wants to know of the order under way. */
   order_remind?: 1
 }
 
+/** "waimai" = orders of stores, "paotui" = errands. */
+export type OrderKind = 'waimai' | 'paotui'
+
+/** A kind of order that can be searched by itself, and how many the customer has. */
+export interface OrderCategory {
+  key: string
+  image: string
+  text: string
+  order_num: Figure
+}
+
+export interface OrderSearch extends PageAsk {
+  keyword: string
+  order_type: string
+}
+
 declare global {
   interface PlatformRoutes {
+    'GET tovmo/order/search/index': { ask: object; reply: { categorys: OrderCategory[] } }
+    'GET tovmo/order/search/searchResult': { ask: OrderSearch; reply: { orders: OrderCard[] } }
     'GET tovmo/order/index/index': { ask: OrderListQuestion; reply: OrderListReply }
     'GET tovmo/order/index/order': { ask: { id: Figure }; reply: OrderReply }
     'POST tovmo/order/index/cancel': { ask: { id: Figure }; reply: string }

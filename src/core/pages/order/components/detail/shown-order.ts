@@ -1,0 +1,56 @@
+import { inject, provide, reactive, type InjectionKey } from 'vue'
+import { usePolling } from '@/common/polling'
+import { actsCentrally, extend, num, same, setBarTitle } from '@/common/utils/util'
+import { getData } from '@/controller/funcCommon'
+import { onShow, type Page } from '@/page-stack/page'
+import { newOrder, type OrderReply, type OrderShare, type ShownOrder } from '@/records/order'
+
+const orderKey: InjectionKey<ReturnType<typeof followOrder>> = Symbol('order')
+/** The order that this page shows. */
+export const useShownOrder = () => inject(orderKey)!
+
+const secondsBetweenLooks = 10
+
+/** Loads the order each time its page is shown, and again and again while it is under way. */
+export function followOrder(page: Page<{ id: number }>) {
+  const shown = reactive({
+    isLoaded: false,
+    order: newOrder() as ShownOrder,
+    share: { info: { superRedpacket: {} } } as Partial<OrderShare> & { info: Partial<OrderShare['info']> },
+    config_mall: {} as Partial<OrderReply['config_mall']>,
+    slides: [] as OrderReply['slides'],
+    refresh,
+  })
+  provide(orderKey, shown)
+
+  /** As the page was shown; who watches an order arrive still sees what comes after. */
+  let isUnderWay: boolean | undefined
+
+  async function refresh() {
+    await getData(page, {
+      url: 'tovmo/order/index/order',
+      data: { id: page.options.id, menufooter: 1 },
+      needs: 'order',
+      success({ order, share, config_mall, slides }) {
+        extend(shown.order, order)
+        extend(shown.share, share)
+        extend(shown.config_mall, config_mall)
+        shown.slides = [...(slides ?? [])]
+        shown.isLoaded = true
+        isUnderWay ??= num(shown.order.status) < 5
+        if (same(shown.order.is_pay, 1)) setBarTitle(`订单详情#${shown.order.serial_sn}`)
+      },
+      // What is there stays, and is asked for again soon enough.
+      fail: (why) => shown.isLoaded && !actsCentrally(why),
+    })
+  }
+
+  onShow(() => {
+    isUnderWay = undefined
+    if (page.lost) page.lost.retry()
+    else void refresh()
+  })
+  usePolling(refresh, secondsBetweenLooks * 1000, () => !!isUnderWay)
+
+  return shown
+}
