@@ -1,9 +1,11 @@
 import { refuse, type Ask, type Routes } from '../ask'
+import { toDiningTable } from '../dining/table-reply'
 import { checkOpen } from '../group-orders/groups'
+import { askedCart } from '../store/asked'
 import { toWelfareOffer } from '../store/welfare'
-import { dishOf, storeOf } from '../town/town'
+import { dishOf } from '../town/town'
 import { toCartInfo, toCartReply } from './cart-info'
-import { clearCart, currentCart, type Cart, type Scene } from './carts'
+import { clearCart, type Cart, type Scene } from './carts'
 import { moveToPocket } from './pockets'
 import { priceEntries } from './prices'
 import { addUnit, removeUnit } from './steps'
@@ -43,13 +45,17 @@ function step(ask: Ask, scene: Scene) {
 
 function refresh(ask: Ask, scene: Scene) {
   const cart = cartFor(ask, scene)
-  return { cart: toCartReply(cart, ask.position), scrmwelfare: toWelfareOffer(cart.store, ask.customer.id) }
+  return {
+    cart: toCartReply(cart, ask.position),
+    scrmwelfare: toWelfareOffer(cart.store, ask.customer.id),
+    table: cart.table && toDiningTable(cart.table),
+  }
 }
 
 /** The cart that is meant, with what the call tells about the order. */
-function cartFor({ data, customer }: Ask, scene?: Scene): Cart {
-  const store = storeOf(data.sid) ?? refuse('商家不存在')
-  const cart = currentCart(customer.id, store, scene)
+function cartFor(ask: Ask, scene?: Scene): Cart {
+  const { data } = ask
+  const cart = askedCart(ask, scene)
   if (data.order_type) cart.isPickup = Number(data.order_type) === 2
   if (data.ignoreScrmwelfare) cart.declinesWelfare = Number(data.ignoreScrmwelfare) === 1
   return cart

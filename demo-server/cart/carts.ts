@@ -1,4 +1,5 @@
 import type { GoodsOptionKey } from '../../src/records/cart'
+import type { Table } from '../dining/tables'
 import { onMerge, onSignIn } from '../members'
 import type { Store } from '../town/records'
 import { pocketKey } from './pockets'
@@ -12,6 +13,8 @@ export interface Cart {
   scene: Scene
   /** The group order that this cart is somebody's part of; 0 = an ordinary cart. */
   groupId: number
+  /** Where it is eaten, for those who sit there already. */
+  table?: Table
   entries: CartEntry[]
   /** The customer becomes a member with this order, to buy at the member price. */
   buysMembership: boolean
@@ -33,32 +36,42 @@ const carts = new Map<string, Cart[]>()
 
 export const cartsOf = (customerId: string): Cart[] => carts.get(customerId) ?? []
 
-export const newCart = (customerId: string, store: Store, scene: Scene = 'takeaway', groupId = 0): Cart => ({
+/** A customer may have several carts in the same way at one store. */
+type Place = Partial<Pick<Cart, 'groupId' | 'table'>>
+
+export const newCart = (
+  customerId: string,
+  store: Store,
+  scene: Scene = 'takeaway',
+  { groupId = 0, table }: Place = {},
+): Cart => ({
   customerId,
   store,
   scene,
   groupId,
+  table,
   entries: [],
   buysMembership: false,
   declinesWelfare: false,
   isPickup: false,
 })
 
-export function openCart(customerId: string, store: Store, scene: Scene, groupId = 0): Cart {
-  const isWanted = (cart: Cart) => cart.store === store && cart.scene === scene && cart.groupId === groupId
+export function openCart(customerId: string, store: Store, scene: Scene, { groupId = 0, table }: Place = {}): Cart {
+  const isWanted = (cart: Cart) =>
+    cart.store === store && cart.scene === scene && cart.groupId === groupId && cart.table === table
   const others = cartsOf(customerId).filter((cart) => !isWanted(cart))
-  const cart = cartsOf(customerId).find(isWanted) ?? newCart(customerId, store, scene, groupId)
+  const cart = cartsOf(customerId).find(isWanted) ?? newCart(customerId, store, scene, { groupId, table })
   carts.set(customerId, [cart, ...others])
   return cart
 }
 
 /**
- * The cart that the customer is filling at a store. Steps don't say whether they belong to a group order,
+ * The cart that the customer is filling at a store. Steps don't say whether they belong to a group order or a table,
  * and clearing a cart names nothing but the store, so the cart used last is the one that is meant.
  */
 export function currentCart(customerId: string, store: Store, scene?: Scene): Cart {
   const last = cartsOf(customerId).find((cart) => cart.store === store && (!scene || cart.scene === scene))
-  return openCart(customerId, store, last?.scene ?? scene ?? 'takeaway', last?.groupId)
+  return openCart(customerId, store, last?.scene ?? scene ?? 'takeaway', last)
 }
 
 export function clearCart(cart: Cart): void {
@@ -76,7 +89,7 @@ export function dropCart(cart: Cart): void {
 /** What the two have both chosen counts once, so that signing in again doubles nothing. */
 function handOverCarts(fromCustomerId: string, toMemberId: string): void {
   for (const from of [...cartsOf(fromCustomerId)].reverse()) {
-    const to = openCart(toMemberId, from.store, from.scene, from.groupId)
+    const to = openCart(toMemberId, from.store, from.scene, from)
     for (const entry of from.entries) {
       const same = to.entries.find((known) => pocketKey(known) === pocketKey(entry))
       if (same) same.num = Math.max(same.num, entry.num)

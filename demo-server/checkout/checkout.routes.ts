@@ -22,7 +22,7 @@ type Question = Ask<CheckoutQuestion | OrderSubmission>
 function askedCart(ask: Question): { cart: Cart; group?: Group; addOnStep: CheckoutMessage } {
   const { data, memberId } = ask
   const group = isOn(data.is_pindan) ? lockedGroup(data.pindan_id, memberId()) : undefined
-  const own = openCart(memberId(), askedStore(ask), 'takeaway', group?.id)
+  const own = openCart(memberId(), askedStore(ask), 'takeaway', { groupId: group?.id })
   const addOnStep = stepAddOn(own, data.goods_id, data.sign)
   const cart = group ? wholeCart(group) : own
   cart.buysMembership = isOn(data.is_buysvip)

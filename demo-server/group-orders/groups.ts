@@ -71,7 +71,9 @@ export const NO_GROUP = -1000
 
 /** What somebody has chosen; reading it makes it nobody's current cart. */
 export const cartOfPart = ({ id, store }: Group, { memberId, ordered }: Part): Cart =>
-  ordered ?? cartsOf(memberId).find(({ groupId }) => groupId === id) ?? newCart(memberId, store, 'takeaway', id)
+  ordered ??
+  cartsOf(memberId).find(({ groupId }) => groupId === id) ??
+  newCart(memberId, store, 'takeaway', { groupId: id })
 
 /** Those who have chosen something. */
 const filled = (group: Group) => group.parts.filter((part) => cartOfPart(group, part).entries.length)

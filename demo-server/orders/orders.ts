@@ -2,6 +2,7 @@ import { format, isSameDay } from 'date-fns'
 import type { Refund } from '../after-sales/refunds'
 import type { CartEntry } from '../cart/carts'
 import type { Price } from '../checkout/price'
+import type { Table } from '../dining/tables'
 import { onMerge } from '../members'
 import type { Point } from '../town/areas'
 import { figure } from '../town/figure'
@@ -10,6 +11,7 @@ import type { Picture, Store } from '../town/records'
 import type { PacketKind, RedPacket } from '../wallet/red-packets'
 import type { Voucher } from '../wallet/vouchers'
 import { catchUp } from './catch-up'
+import { isRunning } from './progress'
 
 /** An order that has been placed. Money in cents. */
 export interface Order {
@@ -27,6 +29,8 @@ export interface Order {
   due: Due
   /** How it is collected: 1 to take away, 2 to eat there. */
   pickupKind: number
+  /** Where it is eaten, by those who sit there already or have reserved it. */
+  table?: Table
   /** Sets of tableware; guests at a table. */
   people: number
   note: string
@@ -143,6 +147,13 @@ export function findOrder(id: number | string | undefined): Order | undefined {
   const order = orders.find((order) => order.id === Number(id))
   if (order) catchUp(order)
   return order
+}
+
+/** Of all customers, until they have ended. */
+export function runningOrdersAt(store: Store): Order[] {
+  const here = orders.filter((order) => order.store === store)
+  here.forEach(catchUp)
+  return here.filter(isRunning)
 }
 
 type Placed = 'id' | 'number' | 'serial'

@@ -2,6 +2,7 @@ import type { GoodsInfo, GoodsPrices } from '../../src/records/goods'
 import { toQuery } from '../../src/common/utils/urls'
 import { now } from '../clock'
 import { isFavourite } from '../favourites'
+import type { Scene } from '../cart/carts'
 import { yuan } from '../money'
 import { perksOf, storeCard } from '../perks'
 import { picture } from '../pictures'
@@ -16,10 +17,12 @@ import { promotionMarks, promotionOff } from './promotions'
 /** Who looks at goods, and what their links carry on, such as the group order being filled. */
 export interface Reader {
   customerId: string
+  /** How the goods are ordered; to take away when left out. */
+  scene?: Scene
   path?: Record<string, string>
 }
 
-export function toGoodsInfo(dish: Dish, { customerId, path }: Reader): GoodsInfo {
+export function toGoodsInfo(dish: Dish, { customerId, scene, path }: Reader): GoodsInfo {
   const { id, storeId, promotion, likes } = dish
   const store = storeOf(storeId)
   const off = promotionOff(dish)
@@ -38,7 +41,7 @@ export function toGoodsInfo(dish: Dish, { customerId, path }: Reader): GoodsInfo
     recommend_reason: dish.recommendReason,
     wxapp_link: `/core/pages/store/goodsDetail?${toQuery({ sid: storeId, id, ...path })}`,
 
-    ...toGoodsPrices(dish, customerId),
+    ...toGoodsPrices(dish, customerId, scene),
     ...toGoodsChoices(dish),
 
     discount: tenths(off ? dish.price - off : promotion ? 0 : dish.memberPrice, dish.price),
@@ -63,13 +66,13 @@ export function toGoodsInfo(dish: Dish, { customerId, path }: Reader): GoodsInfo
   }
 }
 
-function toGoodsPrices(dish: Dish, customerId: string): GoodsPrices {
+function toGoodsPrices(dish: Dish, customerId: string, scene: Scene = 'takeaway'): GoodsPrices {
   const { isSuperMember, cards } = perksOf(customerId)
   const off = promotionOff(dish)
   const hasMemberPrice = dish.memberPrice > 0 && !dish.promotion
   const hasCardPrice = dish.cardPrice > 0 && !dish.promotion && !hasMemberPrice
   return {
-    price: yuan(dish.price - off),
+    price: yuan(((scene !== 'takeaway' && dish.dineInPrice) || dish.price) - off),
     old_price: yuan(off ? dish.price : dish.oldPrice),
     unitname_cn: '',
     ts_price: yuan(dish.dineInPrice && dish.dineInPrice - off),

@@ -48,7 +48,7 @@ function showGoods(ask: Ask, scene: Scene) {
   const dish = askedDish(ask)
   return {
     ...storeAndCart(ask, scene),
-    goodsDetail: toGoodsDetail(dish, readerOf(ask)),
+    goodsDetail: toGoodsDetail(dish, readerOf(ask, scene)),
     comment: toCommentBlock(dish),
   }
 }

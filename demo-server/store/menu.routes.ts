@@ -1,32 +1,50 @@
 import type { MenuReply } from '../../src/records/menu'
-import type { Routes } from '../ask'
-import { openCart } from '../cart/carts'
+import type { Ask, Routes } from '../ask'
+import { openCart, type Scene } from '../cart/carts'
 import { reorder } from '../cart/reorder'
+import { toDiningTable, toTableCategory } from '../dining/table-reply'
+import { tableAt, typeAt } from '../dining/tables'
 import { perksOf, storeCard } from '../perks'
 import { noteVisit } from '../visits'
-import { askedStore, readerOf, storeAndCart } from './asked'
+import { askedCart, askedStore, readerOf, storeAndCart } from './asked'
 import { goodsIn, menuOf, sortGoods } from './menu'
 
 export default {
-  'GET tovmo/store/goods/index': (ask): MenuReply => {
+  'GET tovmo/store/goods/index': (ask) => {
     const { data, customer } = ask
     const store = askedStore(ask)
-    noteVisit(customer.id, store)
-    const cart = openCart(customer.id, store, 'takeaway', Number(data.pindan_id) || 0)
+    const cart = openCart(customer.id, store, 'takeaway', { groupId: Number(data.pindan_id) || 0 })
     cart.isPickup = Number(data.order_type) === 2
     if (Number(data.order_id)) reorder(cart, data.order_id!)
 
     const level = perksOf(customer.id).cards.get(store.id) ?? 0
     return {
-      ...storeAndCart(ask, 'takeaway'),
-      ...menuOf(store, readerOf(ask), data.cid),
+      ...showMenu(ask, 'takeaway'),
       member_kabao: { group_id: level, group_title: level ? storeCard.title : '' },
     }
   },
+  'GET tovmo/store/table/index_vue': (ask) => ({
+    ...showMenu(ask, 'table'),
+    table: toDiningTable(tableAt(askedStore(ask), ask.data.table_id)),
+  }),
+  'GET tovmo/store/reserve/goodsIndex_vue': (ask) => ({
+    ...showMenu(ask, 'reserve'),
+    table_category: toTableCategory(typeAt(askedStore(ask), ask.data.table_cid)),
+  }),
 
-  'GET tovmo/store/goods/goods': (ask) => {
-    const { cid, child_id, type, value } = ask.data
-    const goods = goodsIn(askedStore(ask).id, readerOf(ask), Number(cid), Number(child_id))
-    return { goods: sortGoods(goods, type, value) }
-  },
+  // Who reserves a table asks here, too.
+  'GET tovmo/store/goods/goods': (ask) => showSlot(ask, askedCart(ask).scene),
+  'GET tovmo/store/table/goods': (ask) => showSlot(ask, 'table'),
 } satisfies Routes
+
+function showMenu(ask: Ask, scene: Scene): MenuReply {
+  const store = askedStore(ask)
+  noteVisit(ask.customer.id, store)
+  return { ...storeAndCart(ask, scene), ...menuOf(store, readerOf(ask, scene), ask.data.cid), member_kabao: {} }
+}
+
+function showSlot(ask: Ask<{ cid: number; child_id: number; type: string; value: string }>, scene: Scene) {
+  const { cid, child_id, type, value } = ask.data
+  const goods = goodsIn(askedStore(ask).id, readerOf(ask, scene), Number(cid), Number(child_id))
+  return { goods: sortGoods(goods, type, value) }
+}

@@ -1,5 +1,8 @@
 import type { StoreDecoration, StoreInfo } from '../../src/records/store'
+import { toQuery } from '../../src/common/utils/urls'
 import { servingFee } from '../cart/fees'
+import { orderAt } from '../dining/open-tables'
+import { tablesOf } from '../dining/tables'
 import { isFavourite } from '../favourites'
 import { activityOf } from '../home/store-row'
 import { yuan } from '../money'
@@ -72,10 +75,17 @@ export function toStoreInfo(store: Store, customerId: string): StoreInfo {
         .slice(0, 4)
         .map((dish) => picture(dish.picture)),
     ],
-    custom_url: [],
+    custom_url: store.offersTables ? [tableCode(store)] : [],
     business_hour_list: openingHours(store),
     invoice_status: 1,
   }
+}
+
+/** For who has no printed code to scan. */
+function tableCode(store: Store): StoreInfo['custom_url'][number] {
+  const free = tablesOf(store).find((table) => !orderAt(table)) ?? tablesOf(store)[0]!
+  const query = toQuery({ sid: store.id, table_id: free.id })
+  return { title: `${free.title}号桌点餐`, wxapp_link: `/core/pages/table/goods?${query}` }
 }
 
 /** Tells in time what would otherwise come up at checkout. */

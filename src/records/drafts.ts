@@ -149,16 +149,26 @@ export const newErrandStoreDraft = (): ErrandStoreDraft => ({
 /** The table at which the customer orders. */
 export interface DiningTable extends Query {
   id?: Figure
-  category: Query
-  /** The open table order to which further dishes go. */
+  /** Its store. */
+  sid?: Figure
+  title?: string
+  /** 1 = free; above, somebody has ordered there. */
+  status?: Figure
+  category: { title?: string }
+  /** The order that is open at the table. */
+  order_id?: Figure
+  /** Above 0 = further dishes go to this order. */
   jiacai_id?: Figure
 }
 
-/** The kind of table that the customer reserves. */
+/** A kind of table that can be reserved. */
 export interface TableCategory extends Query {
   id?: Figure
-  /** Least to order for such a table. */
+  title?: string
+  /** Least to order in advance for such a table. */
   limit_price?: Figure
+  /** What a reservation without dishes costs. */
+  reservation_price?: Figure
 }
 
 /** A phone country or region; `code` is what its numbers begin with, without "+". */

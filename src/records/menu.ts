@@ -1,5 +1,6 @@
 import type { CartReply } from './cart'
 import type { Entries } from './decorated-page'
+import type { DiningTable, TableCategory } from './drafts'
 import type { GoodsInfo } from './goods'
 import type { Figure } from './platform'
 import type { StoreInfo } from './store'
@@ -57,6 +58,9 @@ export interface Menu {
 export interface MenuReply extends Menu {
   store: StoreInfo
   cart: CartReply
+  /** Where the dishes are eaten: at this table, or at one of this kind that is reserved. */
+  table?: DiningTable
+  table_category?: TableCategory
 }
 
 /** A menu as far as its record says nothing else. */
@@ -81,15 +85,22 @@ export interface MenuQuestion {
   code?: string
   order_type?: Figure
   ziti_type?: Figure
+  table_id?: Figure
+  table_cid?: Figure
   psize?: number
+}
+
+interface SlotRoute {
+  ask: MenuQuestion & { child_id: Figure } & GoodsOrder
+  reply: { goods: GoodsInfo[] }
 }
 
 declare global {
   interface PlatformRoutes {
     'GET tovmo/store/goods/index': { ask: MenuQuestion; reply: MenuReply }
-    'GET tovmo/store/goods/goods': {
-      ask: MenuQuestion & { child_id: Figure } & GoodsOrder
-      reply: { goods: GoodsInfo[] }
-    }
+    'GET tovmo/store/table/index_vue': { ask: MenuQuestion; reply: MenuReply }
+    'GET tovmo/store/reserve/goodsIndex_vue': { ask: MenuQuestion; reply: MenuReply }
+    'GET tovmo/store/goods/goods': SlotRoute
+    'GET tovmo/store/table/goods': SlotRoute
   }
 }

@@ -2,12 +2,13 @@ import { inject, provide, ref, type InjectionKey } from 'vue'
 import { extend, jsUrl } from '@/common/utils/util'
 import { getData, type Load } from '@/controller/funcCommon'
 import { onShow, type Page } from '@/page-stack/page'
+import type { DiningTable } from '@/records/drafts'
 import type { StoreReply } from '@/records/goods'
 import type { Figure } from '@/records/platform'
 import type { ReplyOf, UrlOf } from '@/records/routes'
 import { newStoreInfo, type StoreInfo, type WelfareOffer } from '@/records/store'
 import { state, writeState } from '@/state'
-import { keepOrderMode, type OrderMode } from './order-mode'
+import { keepOrderMode, type OrderMode, type Seat } from './order-mode'
 import { expectCart, showCart } from './store-cart/cart-queue'
 import { nameOfPlace, useCartSteps, type CartPlace } from './store-cart/cart-steps'
 import { useGoodsBuying } from './store-cart/goods-buying'
@@ -21,6 +22,7 @@ const menuFolders = { 1: 'store', 3: 'table', 4: 'reserve' }
 interface Host {
   /** The way to order; otherwise that of the menu from which this page was opened. */
   mode?: OrderMode
+  seat?: Partial<Seat>
   /** Shows a category from which something has to be ordered; otherwise the menu opens there. */
   openCategory?: (id: Figure) => void
 }
@@ -29,11 +31,12 @@ interface Host {
  * Lets the customer fill a store's cart on this page. The page loads with `loadStore` and shows
  * `goods-shopping`; `goods-row` and `goods-count` in it need nothing but their goods.
  */
-export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
-  keepOrderMode(mode)
+export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) {
+  const changeSeat = keepOrderMode(mode, seat)
   const omode = state.v_omode as OrderMode
+  const table_id = omode === 3 ? state.v_table.id : undefined
   const store = ref<StoreInfo>()
-  const place = (): CartPlace => ({ omode, sid: store.value?.id ?? page.query.sid ?? 0 })
+  const place = (): CartPlace => ({ omode, sid: store.value?.id ?? page.query.sid ?? 0, table_id })
   const { step, ...cartActions } = useCartSteps(place, onUpdateCart)
 
   const showOwnCart = () => showCart(nameOfPlace(place()))
@@ -67,10 +70,10 @@ export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
         sid: place().sid,
         ignoreScrmwelfare: state.v_ignoreScrmwelfare,
         order_type: state.v_orderExtra.order_type,
-        ...(omode === 3 && { table_id: state.v_table.id }),
+        table_id,
       },
       success({ cart, scrmwelfare, table }) {
-        if (table) writeState('v_table', extend({ ...state.v_table }, table))
+        if (table) refreshTable(table)
         takeCart(nameOfPlace(place()), cart.message.cart)
         onSetScrmwelfare(scrmwelfare)
       },
@@ -79,15 +82,24 @@ export function mixinGoods(page: Page, { mode, openCategory }: Host = {}) {
     })
   }
 
+  /** Somebody may have ordered there meanwhile. */
+  const refreshTable = (table: DiningTable) => changeSeat((seat) => ({ v_table: extend({ ...seat.v_table }, table) }))
+
   function onSetScrmwelfare(offer: WelfareOffer | undefined) {
     if (offer) writeState('v_scrmwelfare', offer)
   }
 
-  const openMenu = (cid: Figure) => jsUrl(`/core/pages/${menuFolders[omode]}/goods`, { sid: place().sid, cid })
+  function openMenu(cid: Figure) {
+    const { v_table, v_tableCategory } = state
+    const seat = { table_id, order_id: v_table.jiacai_id, table_cid: v_tableCategory.id }
+    jsUrl(`/core/pages/${menuFolders[omode]}/goods`, { sid: place().sid, cid, ...seat })
+  }
 
   const cart = {
     store,
     loadStore,
+    changeSeat,
+    refreshTable,
     ...useGoodsBuying(store, step),
     ...cartActions,
     onScrollToCategoryLimit: openCategory ?? openMenu,

@@ -41,7 +41,7 @@ test.each<[string, string, string | undefined, Changes]>([
     undefined,
     { omode: 4, cart: cart(40, 5), tableCategory: { limit_price: 100 } },
   ],
-  ['which no pick-up lifts', '还差￥100', undefined, { omode: 4, order: pickup, tableCategory: { limit_price: 100 } }],
+  ['which a pick-up lifts, too', '去结算', 'submit', { omode: 4, order: pickup, tableCategory: { limit_price: 100 } }],
   ['a table has none', '去结算', 'submit', { omode: 3, cart: cart(1) }],
   ['but wants dishes', '未点菜', undefined, { omode: 3, pindanId: 8 }],
   ['more for an open table', '加菜', 'addDishes', { omode: 3, cart: cart(1), table: { category: {}, jiacai_id: 5 } }],

@@ -16,9 +16,8 @@ export interface CheckoutTerms {
   pindanId: Figure
 }
 
-/** A reservation knows no pick-up, whatever was last chosen for a delivery. */
-const isPickup = ({ order, omode }: CheckoutTerms) =>
-  omode !== 4 && (num(order.ziti_type) > 0 || num(order.order_type) === 2)
+/** Also counts for a reservation: what was last chosen for a delivery lifts its minimum, and the platform judges. */
+const isPickup = ({ order }: CheckoutTerms) => num(order.ziti_type) > 0 || num(order.order_type) === 2
 
 /** What the customer pays for the goods, boxes included where there are any. */
 export function totalOf({ cart, omode }: CheckoutTerms): string {

@@ -4,14 +4,15 @@ import { confirm, extend, getStorage, isLost, jsUrl, num, same, setStorage, toas
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { onShow, useHost, usePage } from '@/page-stack/page'
+import type { DiningTable } from '@/records/drafts'
 import type { GoodsInfo } from '@/records/goods'
 import { newMenu, type Menu, type MenuQuestion, type MenuReply } from '@/records/menu'
 import type { Figure } from '@/records/platform'
 import type { UrlOf } from '@/records/routes'
 import type { StoreInfo } from '@/records/store'
-import { state } from '@/state'
+import { state, writeState } from '@/state'
 import { goodsLooks, salesLook, wholeMenuLooks, type GoodsLook } from '../goods-looks'
-import type { OrderMode } from '../order-mode'
+import type { OrderMode, Seat } from '../order-mode'
 import { mixinGoods } from '../store-cart'
 import { everything } from './menu-question'
 import { useMenuSlots, type MenuSlot } from './menu-slots'
@@ -24,8 +25,8 @@ export interface MenuProfile {
   goods: UrlOf<'GET', { goods: GoodsInfo[] }>
   /** Sent with both, beside the page's options. When they change, so may goods and prices. */
   terms?: () => Partial<MenuQuestion>
-  /** Takes from the answer what only this menu has. */
-  take?: (reply: MenuReply) => void
+  /** The customer has come by a code in the store. */
+  isScanned?: boolean
   /** Where its rows differ, by layout. */
   looks?: Record<number, Partial<GoodsLook>>
   /** How far the page scrolls until its bar turns white. */
@@ -43,7 +44,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   const page = usePage({ sid: 0, pindan_id: 0, order_id: 0 })
   const host = useHost()
   const slots = useMenuSlots(loadGoods)
-  const { store, loadStore } = mixinGoods(page, { mode: profile.mode, openCategory })
+  const { store, loadStore, changeSeat } = mixinGoods(page, { mode: profile.mode, seat: seatIn({}), openCategory })
   const menu = shallowRef<Menu>()
   const showNotice = ref(false)
 
@@ -67,6 +68,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   const begin = latest()
   // A past order goes into the cart once, not with every load.
   let { order_id } = page.options
+  let { isScanned } = profile
   let loadedWith = ''
   const termsNow = () => JSON.stringify(profile.terms?.())
 
@@ -81,7 +83,9 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
       success(reply) {
         order_id = 0
         if (!isLatest()) return
-        profile.take?.(reply)
+        changeSeat(() => seatIn(reply))
+        if (isScanned) preferScanned(reply.store)
+        isScanned = false
         if (page.shown && termsNow() !== loadedWith) return load()
         page.showPreLoading = false
         page.barTitle = reply.store.title
@@ -91,6 +95,18 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
       },
       fail: (why) => isLatest() && fail(why),
     })
+  }
+
+  /** Where the dishes of this menu are eaten. */
+  function seatIn({ table, table_category }: Partial<MenuReply>): Seat {
+    const v_table = extend<DiningTable>({ category: {} }, table ?? { id: page.query.table_id })
+    if (profile.mode === 3) v_table.jiacai_id = page.options.order_id
+    return { v_table, v_tableCategory: { ...table_category } }
+  }
+
+  /** Stores may prefer another way of delivery for those who scan their code; the customer can still change it. */
+  function preferScanned({ qrcodeDefaultOrder }: StoreInfo) {
+    if (qrcodeDefaultOrder) writeState('v_orderExtra', { ...state.v_orderExtra, ...qrcodeDefaultOrder })
   }
 
   function fail(why: Refusal) {
@@ -113,10 +129,11 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   async function loadGoods({ category, childIndex, orderby }: MenuSlot) {
     const { sid, pindan_id } = page.options
+    const order_type = profile.isPlain ? undefined : state.v_orderExtra.order_type
     const child_id = category.child[childIndex]?.id ?? 0
     const reply = await getData(page, {
       url: profile.goods,
-      data: { sid, pindan_id, ...profile.terms?.(), ...everything, cid: category.id, child_id, ...orderby },
+      data: { sid, pindan_id, order_type, ...profile.terms?.(), ...everything, cid: category.id, child_id, ...orderby },
       // The list says so at its end.
       fail: () => undefined,
     })

@@ -11,11 +11,13 @@ import { unitsInCart, withUnits, type CartUnit } from './expected-cart'
 export interface CartPlace {
   sid: Figure
   omode: OrderMode
+  /** Each table has a cart of its own. */
+  table_id?: Figure
 }
 
 /** Names the routes of each way to order. */
 export const families = { 1: 'goods', 3: 'table', 4: 'reserve' } as const
-export const nameOfPlace = ({ sid, omode }: CartPlace) => `${families[omode]}/${sid}`
+export const nameOfPlace = ({ sid, omode, table_id = '' }: CartPlace) => `${families[omode]}/${sid}/${table_id}`
 
 interface StepTerms {
   /** The goods is sold in no fewer units. */
