@@ -6,6 +6,7 @@ import type {
   StoreBill as BillRecord,
 } from '../../src/records/store-bill'
 import { refuse, type Ask, type Routes } from '../ask'
+import { tablesOf } from '../dining/tables'
 import { cents, priceText, yuanText } from '../money'
 import { pageOf } from '../paging'
 import { titleOf } from '../pay/ways'
@@ -26,14 +27,14 @@ function wishOf({ data }: Ask<StoreBillQuestion>): BillWish {
   return { total, excluded, couponId: Number(data.coupon_id) || 0 }
 }
 
-const halls = ['大厅 1 号', '大厅 2 号', '大厅 3 号', '大厅 5 号', '靠窗 6 号', '靠窗 8 号', '包厢·听雨', '包厢·望江']
-
 export default {
   'GET tovmo/store/paybill/home': (ask) => {
     const store = askedBillStore(ask)
     return {
       store: { title: store.title, logo: picture(store.picture) },
-      tables: store.offersTables ? halls.map((title, index) => ({ id: index + 1, title })) : [],
+      tables: store.offersTables
+        ? tablesOf(store).map(({ id, title, type }) => ({ id, title: `${type.title} ${title}` }))
+        : [],
       paybill_extra: store.offersTables ? 1 : 0,
       order: toBillPrice(priceBill(ask.memberId(), store, wishOf(ask))),
     }

@@ -162,7 +162,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   load()
   // The platform puts goods into the cart of the menu that was loaded last: the customer's own, or a part of a group order.
-  const holdsOtherCart = () => num(state.v_cart.pindan_id) !== page.options.pindan_id
+  const holdsOtherCart = () => profile.mode === 1 && num(state.v_cart.pindan_id) !== page.options.pindan_id
   // Delivery or pick-up can be chosen on the store's other pages, too.
   onShow(() => menu.value && (termsNow() !== loadedWith || holdsOtherCart()) && load())
   return {
