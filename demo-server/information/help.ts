@@ -1,4 +1,5 @@
 import type { HelpCentre } from '../../src/records/information'
+import { demoCardCode } from '../wallet/recharge-cards'
 import { asHtml } from './text'
 
 const answers: [question: string, answer: string][] = [
@@ -22,6 +23,11 @@ const answers: [question: string, answer: string][] = [
     '可以改收货地址吗？',
     `商家接单前可以取消后重新下单。
 骑手取餐后请直接打电话给骑手，同一小区内一般都能改。`,
+  ],
+  [
+    '充值卡怎么用？',
+    `在“我的 - 充值卡”里输入卡上的 16 位兑换码，金额会存入余额。
+想先试试？这张体验卡里有 50 元：${demoCardCode}`,
   ],
   ['发票怎么开？', '提交订单时点“发票”填写抬头。发票由商家开具，随餐送达或发到您的邮箱。'],
   ['怎么注销账号？', '在“我的 - 设置 - 注销账号”里申请。注销后红包、积分和余额都会清空，请先用完。'],

@@ -1,0 +1,73 @@
+import { refuse } from '../ask'
+import { findMember, onMerge } from '../members'
+import { cents, yuanText } from '../money'
+import { payable } from '../pay/payables'
+import { picture } from '../pictures'
+
+/** Money for the account, and what the platform adds. Amounts in cents, points as they are. */
+export interface RechargeOffer {
+  charge: number
+  gift: { kind: 'balance' | 'points'; amount: number }
+}
+
+export const rechargeOffers: RechargeOffer[] = [
+  { charge: 5000, gift: { kind: 'points', amount: 50 } },
+  { charge: 10_000, gift: { kind: 'balance', amount: 1000 } },
+  { charge: 20_000, gift: { kind: 'balance', amount: 2500 } },
+  { charge: 30_000, gift: { kind: 'balance', amount: 4500 } },
+  { charge: 50_000, gift: { kind: 'balance', amount: 9000 } },
+]
+
+/** The least and the most of an amount of one's own. */
+export const [least, most] = [1000, 500_000]
+
+interface Recharge extends RechargeOffer {
+  id: number
+  memberId: string
+  isPaid: boolean
+}
+
+const recharges: Recharge[] = []
+
+/** `price` as the member chose or typed it. */
+export function orderRecharge(memberId: string, price = ''): number {
+  const charge = /^\d+(\.\d{1,2})?$/.test(price) ? cents(price) : 0
+  if (!charge) refuse('请输入正确的充值金额')
+  if (charge < least) refuse(`最低充值${yuanText(least)}元`)
+  if (charge > most) refuse(`单次最多充值${yuanText(most)}元`)
+  const { gift } = rechargeOffers.find((offer) => offer.charge === charge) ?? { gift: { kind: 'balance', amount: 0 } }
+  const id = recharges.length + 1
+  recharges.push({ id, memberId, charge, gift, isPaid: false })
+  return id
+}
+
+const findRecharge = (id: string) => recharges.find((recharge) => recharge.id === Number(id))
+
+payable('recharge', {
+  find(id) {
+    const recharge = findRecharge(id)
+    return (
+      recharge && {
+        amount: recharge.charge,
+        state: recharge.isPaid ? 'paid' : 'open',
+        memberId: recharge.memberId,
+        title: '余额充值',
+        logo: picture({ thing: '💰', tint: 'honey' }),
+        // Never from the account itself.
+        ways: ['wechat', 'alipay'],
+      }
+    )
+  },
+  settle(id) {
+    const recharge = findRecharge(id)!
+    recharge.isPaid = true
+    const member = findMember(recharge.memberId)
+    if (!member) return
+    member.balance += recharge.charge
+    member[recharge.gift.kind] += recharge.gift.amount
+  },
+})
+
+onMerge((goneId, memberId) => {
+  for (const recharge of recharges) if (recharge.memberId === goneId) recharge.memberId = memberId
+})
