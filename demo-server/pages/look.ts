@@ -7,6 +7,21 @@ export const inset = { margin: '0 12px 10px' }
 
 export const [ink, grey, red, orange, blue, green] = ['#1f2329', '#9aa0a8', '#ff2d4b', '#f56105', '#2563eb', '#16a34a']
 
+/** Pages that begin in the main colour and fade into the grey, with slots in place of a title. */
+export const lit = {
+  background: '#f5f5f5',
+  bgGradientStart: red,
+  bgGradientMiddle: '#ff6a6f',
+  bgGradientMiddlePosition: 42,
+  bgGradientStop: '#f5f5f5',
+  bgGradientStopPosition: 80,
+  navigatorStatus: 1,
+  immersive: 1,
+  navigationtextcolor: '#ffffff',
+  navigationbackground: 'transparent',
+  navigationScrollBackground: red,
+}
+
 /** The same at every corner, for blocks that name each: `corners('border')`. */
 export const corners = (name: string, radius = 10) =>
   Object.fromEntries(

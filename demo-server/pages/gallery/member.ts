@@ -2,9 +2,10 @@ import type { Ask } from '../../ask'
 import { favouritesOf } from '../../favourites'
 import { toMemberOverview } from '../../member-overview'
 import { findMember, memberByMobile } from '../../members'
-import { icon, picture } from '../../pictures'
-import { storeOf, stores } from '../../town/town'
+import { icon } from '../../pictures'
+import { stores } from '../../town/town'
 import type { Block } from '../layout'
+import { bindMobile, favourites } from '../layouts/member-centre'
 import { caption, card, grey, ink, inset, red } from '../look'
 
 const white = '#ffffff'
@@ -41,21 +42,6 @@ const info: Block = {
   },
   componentStyle: { ...card, padding: '14px 12px' },
 }
-
-const favourites: Block = {
-  id: 'favorite',
-  style: { titlecolor: ink, paddingtop: 10, btncolor: white, btnbackground: red },
-  componentStyle: { ...card, padding: '12px' },
-}
-
-const withStores = (ids: number[]): Block => ({
-  ...favourites,
-  params: { title: '我的收藏', total: ids.length },
-  data: ids
-    .slice(0, 4)
-    .flatMap((id) => storeOf(id) ?? [])
-    .map((store) => ({ logo: picture(store.picture) })),
-})
 
 function blocks({ customer }: Ask): Block[] {
   const member = findMember(customer.id)
@@ -103,26 +89,11 @@ function blocks({ customer }: Ask): Block[] {
       componentStyle: { ...inset, borderRadius: '10px' },
     },
     caption('绑定手机号'),
-    {
-      id: 'memberBindMobile',
-      params: { placeholdertext: '绑定后可用手机号登录，红包和订单不会丢' },
-      style: { titlecolor: ink, placeholdercolor: grey },
-      componentStyle: { ...card, padding: '12px' },
-      has_mobile: 0,
-    },
-    caption('实名认证'),
-    {
-      id: 'listmenu',
-      componentStyle: card,
-      data: [
-        { type: 'image', image: icon('🪪'), text: '基础认证', link: '/core/pages/member/audit/basic' },
-        { type: 'image', image: icon('🛡️'), text: '高级认证', link: '/core/pages/member/audit/high' },
-      ].map((row) => ({ ...row, imageWidth: 24, imageHeight: 24, rightIcon: 'arrow-right' })),
-    },
+    bindMobile,
     caption('收藏的商家：您的，三家，更多'),
-    withStores(favouritesOf(customer.id, 'store')),
-    withStores([8, 14, 24]),
-    withStores(stores.flatMap(({ id }) => (id % 4 ? [] : id))),
+    favourites(favouritesOf(customer.id, 'store')),
+    favourites([8, 14, 24]),
+    favourites(stores.flatMap(({ id }) => (id % 4 ? [] : id))),
   ]
 }
 

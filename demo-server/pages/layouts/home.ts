@@ -4,7 +4,7 @@ import { icon } from '../../pictures'
 import { channels } from '../../town/channels'
 import type { Block, Layout } from '../layout'
 import { hotGoodsStyle, storeParams, storeStyle } from '../list-looks'
-import { card, grey, ink, inset, red } from '../look'
+import { card, grey, ink, inset, lit, red } from '../look'
 
 const white = '#ffffff'
 const places = '/pages/home/location'
@@ -128,17 +128,8 @@ const backTop: Block = {
 export const home: Layout = {
   settings: {
     title: '栗橙跑腿',
-    background: '#f5f5f5',
-    bgGradientStart: red,
-    bgGradientMiddle: '#ff6a6f',
-    bgGradientMiddlePosition: 42,
-    bgGradientStop: '#f5f5f5',
-    bgGradientStopPosition: 80,
+    ...lit,
 
-    navigatorStatus: 1,
-    immersive: 1,
-    navigationtextcolor: white,
-    navigationbackground: 'transparent',
     navigatorLeftType: 'location',
     navigatorLeftUrl: places,
     navigatorLeftIconSize: 18,
@@ -154,7 +145,6 @@ export const home: Layout = {
     navigatorRightTextColor: white,
     navigatorRightTextSize: 12,
 
-    navigationScrollBackground: red,
     navigatorScrollLeftType: 'location',
     navigatorScrollLeftUrl: places,
     navigatorScrollLeftTextColor: white,

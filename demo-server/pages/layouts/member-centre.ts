@@ -12,7 +12,7 @@ import { memberships } from '../../wallet/memberships'
 import { isSpendable, redPacketsOf } from '../../wallet/red-packets'
 import { vouchersOf } from '../../wallet/vouchers'
 import type { Block, Layout } from '../layout'
-import { card, grey, ink, inset, red } from '../look'
+import { card, grey, ink, inset, lit, red } from '../look'
 
 const white = '#ffffff'
 const paleGold = '#f6dfb6'
@@ -132,21 +132,18 @@ const functions = (): Block =>
     { text: '帮助客服', thing: '🎧', linkurl: '/pages/home/help' },
   ])
 
-function favourites(customerId: string): Block {
-  const ids = favouritesOf(customerId, 'store')
-  return {
-    id: 'favorite',
-    params: { title: '我的收藏', total: ids.length },
-    style: { titlecolor: ink, paddingtop: 10, btncolor: white, btnbackground: red },
-    componentStyle: { ...card, padding: '12px' },
-    data: ids
-      .slice(0, 4)
-      .flatMap((id) => storeOf(id) ?? [])
-      .map((store) => ({ logo: picture(store.picture) })),
-  }
-}
+export const favourites = (storeIds: number[]): Block => ({
+  id: 'favorite',
+  params: { title: '我的收藏', total: storeIds.length },
+  style: { titlecolor: ink, paddingtop: 10, btncolor: white, btnbackground: red },
+  componentStyle: { ...card, padding: '12px' },
+  data: storeIds
+    .slice(0, 4)
+    .flatMap((id) => storeOf(id) ?? [])
+    .map((store) => ({ logo: picture(store.picture) })),
+})
 
-const bindMobile: Block = {
+export const bindMobile: Block = {
   id: 'memberBindMobile',
   params: { placeholdertext: '绑定后可用手机号登录，红包和订单不会丢' },
   style: { titlecolor: ink, placeholdercolor: grey },
@@ -157,17 +154,7 @@ const bindMobile: Block = {
 export const memberCentre: Layout = {
   settings: {
     title: '个人中心',
-    background: '#f5f5f5',
-    bgGradientStart: red,
-    bgGradientMiddle: '#ff6a6f',
-    bgGradientMiddlePosition: 42,
-    bgGradientStop: '#f5f5f5',
-    bgGradientStopPosition: 80,
-    navigatorStatus: 1,
-    immersive: 1,
-    navigationtextcolor: white,
-    navigationbackground: 'transparent',
-    navigationScrollBackground: red,
+    ...lit,
     navigatorRightType: 'icon',
     navigatorRightUrl: '/core/pages/member/profile',
     navigatorRightIcon: 'setting',
@@ -189,7 +176,7 @@ export const memberCentre: Layout = {
       wallet(id),
       ...orders(id),
       functions(),
-      favourites(id),
+      favourites(favouritesOf(id, 'store')),
     ]
   },
 }
