@@ -36,7 +36,7 @@ it('an order goes to another address nearby, once, and before the rider knows th
   const order = orderFor({ memberId: member.id })
   const [near, far] = [liveAt('江南里'), liveAt('老码头创意园')]
   const { addresses } = (await ask<AddressChange>(`GET ${route}`, { id: order.id })).message
-  expect(addresses).toMatchObject({ available: [{ id: near }, {}], dis_available: [{ id: far }] })
+  expect(addresses).toMatchObject({ available: [{ id: near }], dis_available: [{ id: far }] })
 
   expect(await ask(`POST ${route}`, { id: order.id, address_id: far })).toMatchObject({ errno: -1 })
   expect(await ask(`POST ${route}`, { id: order.id, address_id: near })).toMatchObject({ errno: 0 })

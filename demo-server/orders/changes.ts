@@ -23,10 +23,13 @@ function checkRedirect(order: Order): void {
 const isNear = ({ receiver: { point }, store }: Order, address: Address) =>
   !!point && kilometresBetween(point, address) <= mostKilometres && deliversTo(store, address)
 
+const isSameReceiver = (one: Receiver, other: Receiver) =>
+  one.address === other.address && one.name === other.name && one.mobile === other.mobile
+
 export function toAddressChange(order: Order): AddressChange {
   checkRedirect(order)
   const { address, name: username, sex, mobile } = order.receiver
-  const others = addressesOf(order.memberId)
+  const others = addressesOf(order.memberId).filter((other) => !isSameReceiver(receiverAt(other), order.receiver))
   return {
     order: { id: order.id, sid: order.store.id, address, username, sex, mobile },
     addresses: {

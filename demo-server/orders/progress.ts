@@ -100,8 +100,9 @@ export function stepsOf(order: Order): Step[] {
     ? { status: 6, title: '订单已取消', note: closed.reason, at: closed.at }
     : receivedAt && { status: 5, title: '订单已完成', note: complaint(order) ?? '您已确认收货', at: receivedAt }
   const time = end?.at ?? now()
+  // The first has always happened: a test may look back from before it.
   const reached = planOf(order).filter(
-    ({ at, status }) => at.getTime() <= time.getTime() + ahead && !(end && status >= 5),
+    ({ at, status }, index) => !index || (at.getTime() <= time.getTime() + ahead && !(end && status >= 5)),
   )
   // Steps that somebody has hurried are shown as of now.
   const told = reached.map((step) => ({ ...step, at: step.at > time ? time : step.at }))

@@ -87,7 +87,7 @@ export interface OrderReportDetail extends OrderReport {
   handle?: string
 }
 
-interface RefundAction {
+export interface RefundAction {
   /** The order's. */
   id: Figure
   refund_id: Figure

@@ -8,8 +8,8 @@ import { router } from './navigation'
 interface TextField {
   text: string
   placeholder?: string
-  /** "number" brings the keyboard for amounts. */
-  type?: 'text' | 'password' | 'number'
+  /** "number" brings the keyboard for amounts, "lines" has room for some sentences. */
+  type?: 'text' | 'password' | 'number' | 'lines'
 }
 
 export interface Question {

@@ -1,0 +1,40 @@
+import { computed, reactive, ref } from 'vue'
+import { setData } from '@/controller/funcCommon'
+import { useHost } from '@/page-stack/page'
+import type { RefundableLine, RefundChoice } from '@/records/after-sale'
+import { num } from '@/common/utils/values'
+
+export type Choice = ReturnType<typeof useRefundChoice>
+
+/** How many units of each line go back. The platform reckons after every step what that comes to. */
+export function useRefundChoice(orderId: number) {
+  const host = useHost()
+  const counts = reactive(new Map<RefundableLine['id'], number>())
+  const data = ref<RefundChoice>({ refund_total_fee: 0 })
+  let step: Promise<unknown> = Promise.resolve()
+
+  const countOf = ({ id, refund_num_original }: RefundableLine) => counts.get(id) ?? num(refund_num_original)
+
+  async function reckon(line: RefundableLine, by: 1 | -1) {
+    const before = countOf(line)
+    counts.set(line.id, before + by)
+    const reply = await setData(host, {
+      url: 'tovmo/order/index/refund_calculate',
+      data: { id: orderId, stat_id: line.id, sign: by > 0 ? '+' : '-', refund_data: JSON.stringify(data.value) },
+      success: (reply) => (data.value = reply.refund_data),
+    })
+    if (!reply) counts.set(line.id, before)
+  }
+
+  return reactive({
+    data,
+    /** One step at a time. */
+    isReckoning: computed(() => !host.islegal),
+    countOf,
+    onCalculate(line: RefundableLine, by: 1 | -1) {
+      if (host.islegal) step = reckon(line, by)
+    },
+    /** Ends when no step is under way. */
+    settled: () => step,
+  })
+}
