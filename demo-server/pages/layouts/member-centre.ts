@@ -87,7 +87,7 @@ const orderEntries: [text: string, thing: string, isCounted: (order: Order) => u
   ['待付款', '👛', (order) => isRunning(order) && !order.payment],
   ['进行中', '🛵', (order) => isRunning(order) && order.payment],
   ['待评价', '⭐', (order) => statusOf(order) === 5 && !order.isReviewed, 5],
-  ['退款', '💸', () => false, 6],
+  ['退款', '💸', ({ refunds }) => refunds.some(({ next }) => next), 6],
   ['全部', '📋', () => false],
 ]
 
