@@ -27,6 +27,9 @@ test('the member centre tells at once what its member has done elsewhere', async
   await page.goBack()
   await top.getByText('我的足迹').tap()
   await top.locator('[data-store="4"]').waitFor()
+  await page.goBack()
+  await top.getByRole('button', { name: /^退款/ }).tap()
+  await top.getByRole('tab', { name: '退款', selected: true }).waitFor()
   expect(faults).toEqual([])
 })
 
