@@ -18,6 +18,8 @@ const options: Record<string, string> = {
   'core/pages/member/addressLocation': 'key=大学',
   'core/pages/public/richtext': 'key=agreement',
   'core/pages/public/peerpay/index': 'pid=1',
+  // The first order of the demo's member.
+  'core/pages/order/detail': 'id=20270001',
   'core/pages/store/paybill': 'sid=14',
   'core/pages/store/goodsDetail': 'sid=1&id=10001',
   'core/pages/goodsVideo/index': 'sid=1&goods_id=10001',

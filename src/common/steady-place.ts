@@ -1,8 +1,8 @@
 import { nextTick, watch, type Ref } from 'vue'
 
 /**
- * What the customer reads stays where it is when something above it changes by itself. Web views that do so on
- * their own are told not to, by `overflow-anchor: none` on the scroller.
+ * What the customer reads, in the middle of the screen, stays there when something above it changes by itself.
+ * `overflow-anchor: none` on the scroller keeps web views from doing the same in their own way.
  */
 export function keepPlace(scroller: Ref<HTMLElement | undefined>, contents: object) {
   const topIn = (box: HTMLElement, part: Element) => part.getBoundingClientRect().top - box.getBoundingClientRect().top
@@ -12,12 +12,14 @@ export function keepPlace(scroller: Ref<HTMLElement | undefined>, contents: obje
     async () => {
       const box = scroller.value
       if (!box?.scrollTop) return
-      const seen = [...box.children]
+      const below = [...box.children]
         .map((part) => ({ part, top: topIn(box, part) }))
-        .filter(({ part, top }) => top + part.clientHeight > 0)
+        .filter(({ part, top }) => top + part.clientHeight > box.clientHeight / 2)
       await nextTick()
-      const first = seen.find(({ part }) => part.isConnected)
-      if (first) box.scrollTop += topIn(box, first.part) - first.top
+      const read = below.find(({ part }) => part.isConnected)
+      const moved = read ? topIn(box, read.part) - read.top : 0
+      // Even by nothing, it would stop a fling.
+      if (moved) box.scrollTop += moved
     },
     { deep: true },
   )
