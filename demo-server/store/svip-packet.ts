@@ -5,7 +5,7 @@ import type { Store } from '../town/records'
 import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
 
 /** Super members give one of their red packets for the store's; who has none left gets the store's once. */
-export function svipPacketAt(store: Store, customerId: string): SvipPacket {
+export function svipPacketAt(store: Store, customerId: string): Required<SvipPacket> {
   const offered = storePacketOf(store, 'svip')
   const packets = redPacketsOf(customerId).filter(({ kind }) => kind === 'svip')
   const toGive = packets.find(isExchangeable)

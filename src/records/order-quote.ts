@@ -387,8 +387,8 @@ export interface SvipPacket {
   /** "take" = as it is, "exchange" = for the member's red packet `exchange_id`. */
   take_status: '' | 'take' | 'exchange'
   exchange_id: Figure
-  /** What the store makes of it. */
-  store_redpacket: { id: Figure; discount: Figure; title: string }
+  /** What the store makes of it, if anything. */
+  store_redpacket?: { id: Figure; discount: Figure; title: string }
 }
 
 /** The membership that brings red packets: what this store makes of one, and what it costs with the order. */
