@@ -3,6 +3,7 @@ import type { BrowserContext } from 'playwright-core'
 import { inject } from 'vitest'
 import type { DeskOrder, DeskReply } from '../demo-server/desk/orders'
 
+export type OrderWish = NonNullable<DeskOrder['orderFor']>
 export type TestDesk = Awaited<ReturnType<typeof openDesk>>
 
 async function ask(wish: DeskOrder, name = ''): Promise<DeskReply> {
@@ -41,7 +42,7 @@ export async function openDesk(context: BrowserContext) {
     reports: async () => (await order({})).reports,
     markPaid: (kind: string, id: string) => order({ pay: { kind, id } }),
     /** Orders something for a member, and answers the order's id. */
-    orderFor: async (wish: NonNullable<DeskOrder['orderFor']>) => (await order({ orderFor: wish })).orderId!,
+    orderFor: async (wish: OrderWish) => (await order({ orderFor: wish })).orderId!,
     /** Moves an order on by one step, or until it has a status. */
     moveOn: (id: number | string, until?: NonNullable<DeskOrder['moveOn']>['until']) =>
       order({ moveOn: { id, until } }),
