@@ -9,6 +9,7 @@ import {
   type ErrandDraft,
   type ErrandStoreDraft,
   type OrderExtra,
+  type ReserveExtra,
   type TableCategory,
 } from '@/records/drafts'
 import type { PlaceRow } from '@/records/map'
@@ -49,7 +50,7 @@ export type State = {
   v_orderExtra: Partial<OrderExtra>
   v_table: DiningTable
   v_tableCategory: TableCategory
-  v_reserveExtra: Query
+  v_reserveExtra: ReserveExtra
   v_erranderExtra: ErrandDraft
   v_erranderSceneId: Figure
   v_erranderStoreExtra: ErrandStoreDraft

@@ -5,6 +5,7 @@ import { priceText } from '../money'
 import { canCancel } from '../orders/actions'
 import type { Order } from '../orders/orders'
 import { statusOf } from '../orders/progress'
+import { isPaidLater } from '../pay/ways'
 import { records } from '../sent'
 import { refundFee, unitsLeft, type Returned } from './amounts'
 import { askStore, type Refund } from './refunds'
@@ -14,7 +15,7 @@ export const canReturn = (order: Order): boolean =>
   !!order.payment &&
   !order.closed &&
   !canCancel(order) &&
-  (order.payment.way !== 'delivery' || statusOf(order) === 5) &&
+  (!isPaidLater(order.payment.way) || statusOf(order) === 5) &&
   order.lines.some((line) => unitsLeft(order, line) > 0)
 
 /** 1 = can be cancelled, 2 = goods can be given back, 0 = neither. */

@@ -1,6 +1,7 @@
 import type { GoodsOptionKey } from '../../src/records/cart'
 import type { Table } from '../dining/tables'
 import { onMerge, onSignIn } from '../members'
+import type { Order } from '../orders/orders'
 import type { Store } from '../town/records'
 import { pocketKey } from './pockets'
 
@@ -15,6 +16,8 @@ export interface Cart {
   groupId: number
   /** Where it is eaten, for those who sit there already. */
   table?: Table
+  /** Holds what was ordered there before, to be priced with further dishes. */
+  reopened?: Order
   entries: CartEntry[]
   /** The customer becomes a member with this order, to buy at the member price. */
   buysMembership: boolean

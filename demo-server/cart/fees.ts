@@ -24,21 +24,19 @@ export function deliveryFee(store: Store, spent: number, position?: Point): Deli
   return { fee: Math.max(0, before - (offer?.off ?? 0)), before, distance }
 }
 
-/** Boxes for the dishes and a bag for each pocket. What is eaten at the store needs neither. */
-export function packingFees({ scene, store }: Cart, entries: PricedEntry[]): { boxes: number; bags: number } {
-  if (scene !== 'takeaway') return { boxes: 0, bags: 0 }
+/** Boxes for the dishes and a bag for each pocket. */
+export function packingFees({ store }: Cart, entries: PricedEntry[]): { boxes: number; bags: number } {
   const pockets = new Set(entries.map(({ pocket }) => pocket))
   return { boxes: sum(entries, ({ dish, num }) => dish.packingFee * num), bags: pockets.size * store.packingFee }
 }
 
+/** What is eaten at the store needs none. */
 export function packingFee(cart: Cart, entries: PricedEntry[]): number {
+  if (cart.scene !== 'takeaway') return 0
   const { boxes, bags } = packingFees(cart, entries)
   return boxes + bags
 }
 
-/** At a table, for the whole order. */
+/** What sitting at a table costs: the service for the whole order, and tableware for each guest. */
 export const servingFee = 200
-
-/** What sitting at a table costs: the service, and tableware for each guest. */
-export const servingFees = ({ scene }: Cart, guests: number): { serving: number; tableware: number } =>
-  scene === 'table' ? { serving: servingFee, tableware: 100 * Math.max(1, guests) } : { serving: 0, tableware: 0 }
+export const tablewareFee = 100

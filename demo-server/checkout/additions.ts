@@ -8,7 +8,7 @@ import { chosenOptions, wantedChoices } from './services'
 
 /** Something ordered beside the dishes. No offer makes it cheaper. In cents. */
 export interface Addition {
-  kind: 'service' | 'choice' | 'punctuality' | 'cover' | PacketKind
+  kind: 'service' | 'choice' | 'punctuality' | 'cover' | 'deposit' | PacketKind
   title: string
   /** Which of its kinds was chosen. */
   option: string

@@ -1,4 +1,4 @@
-import type { AppliedOffer, CheckoutMessage, CheckoutReply, OrderQuote } from '../../src/records/order-quote'
+import type { CheckoutMessage, CheckoutReply, OrderQuote, PickupKind } from '../../src/records/order-quote'
 import type { WelfareOffer } from '../../src/records/store'
 import { isOn, num } from '../../src/common/utils/values'
 import { toAddressInfo } from '../addresses'
@@ -6,7 +6,7 @@ import { toCartInfo } from '../cart/cart-info'
 import { now } from '../clock'
 import { agreement } from '../common/agreements'
 import { findMember } from '../members'
-import { priceText, yuanText } from '../money'
+import { yuanText } from '../money'
 import { toWelfareOffer, welfareGuides } from '../store/welfare'
 import type { Point } from '../town/areas'
 import { toMemberCoupon, toMemberRedPacket } from '../wallet/wallet-rows'
@@ -15,8 +15,8 @@ import { coverFee, punctualityFee } from './additions'
 import { toCheckoutStore } from './checkout-store'
 import { toDeliveryTimes } from './delivery-times'
 import { lostChoice, minimumFault } from './faults'
+import { toStoreFees, toSums } from './sums'
 import { toMembershipOffers, toSvipPacket } from './membership-offers'
-import type { Reduction } from './offers'
 import { pointsEarned } from './points'
 import type { Price } from './price'
 import type { Quote } from './quote'
@@ -58,16 +58,16 @@ const welfareFor = ({ cart, entries }: Quote): WelfareOffer =>
     ? toWelfareOffer(cart.store, cart.customerId)
     : { status: 0, url: '' }
 
-const pickupKinds = [
+export const pickupKinds: PickupKind[] = [
   { key: 1, icon: 'cart', text: '打包带走' },
   { key: 2, icon: 'shop', text: '店内用餐' },
 ]
 
 function toOrderQuote(quote: Quote): OrderQuote {
-  const { cart, draft, price, slot, isDelivered, pickupKind, voucher, packet } = quote
+  const { cart, draft, price, slot, isDelivered, pickupKind } = quote
   const { store } = cart
   const at = slot?.from ?? now()
-  const off = (type: string) => yuanText(price.reductions.find((reduction) => reduction.type === type)?.off ?? 0)
+  const { offers, ...sums } = toSums(quote)
   return {
     order_type: isDelivered ? 1 : 2,
     ziti_type: pickupKind,
@@ -78,12 +78,10 @@ function toOrderQuote(quote: Quote): OrderQuote {
 
     ...toFees(price),
     extra_fee_detail: toExplainedFees(store.terms, draft),
-    store_extra_fee_detail: price.extraFees
-      .filter(({ reason }) => !reason)
-      .map(({ title, fee }) => ({ name: title, fee: yuanText(fee) })),
+    store_extra_fee_detail: toStoreFees(price),
 
     activityed: {
-      list: Object.fromEntries(price.reductions.map((reduction) => [reduction.type, toAppliedOffer(reduction)])),
+      list: offers,
       credit1pay: {
         status: quote.pointsRules.length ? 1 : 0,
         msg: `可用${quote.pointsRules.at(-1)?.points ?? 0}积分`,
@@ -92,14 +90,10 @@ function toOrderQuote(quote: Quote): OrderQuote {
       },
     },
     grant_credit1: { status: 1, title: '下单得积分', value: `${pointsEarned(price.final)}积分` },
-    coupon: { id: voucher?.id ?? 0, discount: off('couponCollect') },
-    redpacket: { id: packet?.id ?? 0, discount: off('redPacket') },
 
-    total_fee: priceText(price.total),
-    total_fee_show: priceText(price.total),
-    discount_fee: yuanText(price.discount),
-    final_fee: priceText(price.final),
-    final_fee_show: priceText(price.final),
+    ...sums,
+    total_fee_show: sums.total_fee,
+    final_fee_show: sums.final_fee,
 
     services: toOrderServices(store.terms, at),
     services_order: serviceChoices(store.terms, draft, at),
@@ -135,10 +129,4 @@ const toFees = ({ boxes, bags, delivery, rush }: Price) => ({
       delivery.fee < delivery.before ? `商家活动，减免 ${yuanText(delivery.before - delivery.fee)} 元` : '',
     ].filter(Boolean),
   },
-})
-
-const toAppliedOffer = ({ type, title, off, gift }: Reduction): AppliedOffer => ({
-  type,
-  name: title,
-  text: gift ?? `-￥${yuanText(off)}`,
 })

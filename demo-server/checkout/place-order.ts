@@ -16,7 +16,7 @@ import type { Quote } from './quote'
 /** Refusals with this number send the customer back to the menu. */
 export const BACK_TO_MENU = 1000
 
-/** Makes an order of what was quoted, for no other sum than the customer has seen. Its cart is empty afterwards, so asking twice orders once. */
+/** Makes an order of what was quoted, for no other sum than the customer has seen. */
 export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
   const inCart = cartFault(quote) || minimumFault(quote)
   if (inCart) refuse(inCart, BACK_TO_MENU)
@@ -26,6 +26,11 @@ export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
     refuse(`订单金额已变为￥${priceText(quote.price.final)}，请核对后再次提交`)
   }
 
+  return makeOrder(quote)
+}
+
+/** The cart is empty afterwards, so asking twice orders once. */
+export function makeOrder(quote: Quote, receiver = receiverOf(quote)): Order {
   const { cart, draft, price, voucher, packet, pointsRule, slot } = quote
   const order = keepOrder({
     memberId: cart.customerId,
@@ -34,9 +39,10 @@ export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
     placedAt: now(),
     lines: linesOf(quote),
     price,
-    receiver: receiverOf(quote),
+    receiver,
     due: slot!,
     pickupKind: quote.pickupKind,
+    table: quote.table,
     people: num(draft.person_num),
     note: draft.note ?? '',
     invoice: invoiceTitlesOf(cart.customerId).find(({ id }) => same(id, draft.invoiceId)),
@@ -52,7 +58,7 @@ export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
 const kindOf = ({ cart: { scene }, isDelivered }: Quote): Order['kind'] =>
   scene === 'table' ? 'table' : scene === 'reserve' ? 'reservation' : isDelivered ? 'delivery' : 'pickup'
 
-const linesOf = ({ cart, entries }: Quote): OrderLine[] =>
+export const linesOf = ({ cart, entries, price }: Quote): OrderLine[] =>
   entries.map((entry) => {
     const { dishId, key, pocket, num, dish, picked, total, totalAfterOffers } = entry
     return {
@@ -64,13 +70,14 @@ const linesOf = ({ cart, entries }: Quote): OrderLine[] =>
       picture: dish.picture,
       total,
       totalAfterOffers,
-      boxes: packingFees(cart, [entry]).boxes,
+      boxes: price.boxes && packingFees(cart, [entry]).boxes,
     }
   })
 
 function receiverOf({ cart, draft, place: { address }, isDelivered }: Quote): Receiver {
   if (!isDelivered || !address) {
-    return { name: findMember(cart.customerId)?.nickname ?? '', sex: '', mobile: String(draft.mobile), address: '' }
+    const member = findMember(cart.customerId)
+    return { name: member?.nickname ?? '', sex: '', mobile: draft.mobile ?? member?.mobile ?? '', address: '' }
   }
   return receiverAt(address)
 }

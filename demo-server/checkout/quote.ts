@@ -2,9 +2,10 @@ import type { OrderExtra } from '../../src/records/drafts'
 import { isOn, num, same } from '../../src/common/utils/values'
 import { addressesOf, type Address } from '../addresses'
 import type { Cart } from '../cart/carts'
-import { deliveryFee, packingFees, servingFees } from '../cart/fees'
+import { deliveryFee, packingFees, servingFee, tablewareFee } from '../cart/fees'
 import { priceEntries, purchaseOf, type PricedEntry } from '../cart/prices'
 import { now } from '../clock'
+import type { Table } from '../dining/tables'
 import { findMember } from '../members'
 import { ordersOf } from '../orders/orders'
 import { perksOf } from '../perks'
@@ -27,8 +28,10 @@ export interface Quote {
   draft: OrderExtra
   entries: PricedEntry[]
   isDelivered: boolean
-  /** Above 0 = how it is collected: 1 to take away, 2 to eat there. */
+  /** Above 0 = it is not brought to the customer: 1 to take away, 2 to eat at the store. */
   pickupKind: number
+  /** Where it is eaten. */
+  table?: Table
   place: Destination
   days: Day[]
   time: ChosenTime
@@ -43,9 +46,6 @@ export interface Quote {
   price: Price
 }
 
-/** Minutes until an order can be collected. */
-const minutesToMake = 12
-
 /**
  * The one place where orders get their price, whether they are looked at or placed, taken away or eaten at a table:
  * what the customer confirms is what is charged.
@@ -53,15 +53,9 @@ const minutesToMake = 12
 export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quote {
   const { store, customerId, scene } = cart
   const isTakeaway = scene === 'takeaway'
-  const collects = isTakeaway && (!store.offersDelivery || (store.offersPickup && num(draft.order_type) === 2))
-  const isDelivered = isTakeaway && !collects
-  const pickupKind = collects ? (store.offersTables && num(draft.ziti_type) === 2 ? 2 : 1) : 0
-  const place = destinationOf(store, customerId, draft, position)
-
-  const minutes = isDelivered ? store.deliveryMinutes : minutesToMake
-  const days = timetableOf(store, now(), minutes)
-  const time = chosenTime(days, store, draft)
-  const slot = days.length ? days[time.day]?.slots[time.index] : soonest(store, now(), minutes)
+  const handover = isTakeaway ? handoverOf(cart, draft, position) : mealAtStore(cart, draft)
+  const { isDelivered, pickupKind, place, slot } = handover
+  const isServed = scene === 'table' && pickupKind === 2
 
   const entries = priceEntries(cart)
   const purchase = purchaseOf(cart, entries)
@@ -72,10 +66,12 @@ export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quo
       ? deliveryFee(store, purchase.spent, place.address ?? position)
       : { fee: 0, before: 0, distance: 0 },
     rush: isDelivered ? (slot?.rush?.fee ?? 0) : 0,
-    ...servingFees(cart, num(draft.person_num)),
-    extraFees: isTakeaway ? store.terms.fees : [],
+    serving: isServed ? servingFee : 0,
+    tableware: isServed ? tablewareFee * Math.max(1, num(draft.person_num)) : 0,
+    extraFees: isTakeaway ? store.terms.fees : scene === 'table' ? store.terms.billFees : [],
   })
-  offersFor(purchase, { ...buyerOf(customerId, store), collects }).forEach((offer) => till.takeOff(offer))
+  const collects = isTakeaway && !isDelivered
+  offersFor(purchase, { ...buyerOf(cart), collects }).forEach((offer) => till.takeOff(offer))
 
   const vouchers = allowsOffers(purchase) ? vouchersFor(customerId, store, purchase.spent) : []
   const voucher = chosenVoucher(vouchers, draft)
@@ -95,12 +91,7 @@ export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quo
     cart,
     draft,
     entries,
-    isDelivered,
-    pickupKind,
-    place,
-    days,
-    time,
-    slot,
+    ...handover,
     vouchers,
     voucher,
     packets,
@@ -110,6 +101,38 @@ export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quo
     price: till.close(additions),
   }
 }
+
+/** How the customer gets the order, and when. */
+type Handover = Pick<Quote, 'isDelivered' | 'pickupKind' | 'table' | 'place' | 'days' | 'time' | 'slot'>
+
+/** Minutes until an order can be collected. */
+const minutesToMake = 12
+
+function handoverOf({ store, customerId }: Cart, draft: OrderExtra, position?: Point): Handover {
+  const isDelivered = store.offersDelivery && !(store.offersPickup && num(draft.order_type) === 2)
+  const minutes = isDelivered ? store.deliveryMinutes : minutesToMake
+  const days = timetableOf(store, now(), minutes)
+  const time = chosenTime(days, store, draft)
+  return {
+    isDelivered,
+    pickupKind: isDelivered ? 0 : store.offersTables && num(draft.ziti_type) === 2 ? 2 : 1,
+    place: destinationOf(store, customerId, draft, position),
+    days,
+    time,
+    slot: days.length ? days[time.day]?.slots[time.index] : soonest(store, now(), minutes),
+  }
+}
+
+/** Who sits there can still have it packed. */
+const mealAtStore = ({ scene, table }: Cart, { ziti_type }: OrderExtra): Handover => ({
+  isDelivered: false,
+  pickupKind: scene === 'table' && num(ziti_type) === 1 ? 1 : 2,
+  table,
+  place: { isLost: false },
+  days: [],
+  time: { day: 0, index: 0, isGone: false },
+  slot: { from: now(), to: now(), isSoon: true },
+})
 
 export interface Destination {
   address?: Address
@@ -131,8 +154,8 @@ function destinationOf(store: Store, customerId: string, { address_id }: OrderEx
 }
 
 /** Orders that came to nothing don't count. */
-function buyerOf(customerId: string, store: Store): Omit<Buyer, 'collects'> {
-  const orders = ordersOf(customerId).filter(({ closed }) => !closed)
+function buyerOf({ customerId, store, reopened }: Cart): Omit<Buyer, 'collects'> {
+  const orders = ordersOf(customerId).filter((order) => !order.closed && order !== reopened)
   const isMember = !!findMember(customerId)
   return {
     isNew: isMember && !orders.length,

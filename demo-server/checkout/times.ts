@@ -37,7 +37,7 @@ const slotMinutes = 20
 const bookedFrom = 8 * 60
 const bookedTo = 22 * 60
 const titles = ['今天', '明天', '后天']
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
+export const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
 const minuteOf = (time: Date) => time.getHours() * 60 + time.getMinutes()
 

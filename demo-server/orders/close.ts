@@ -1,5 +1,6 @@
 import { settledRefund } from '../after-sales/refunds'
 import { now } from '../clock'
+import { isPaidLater } from '../pay/ways'
 import { sum } from '../sum'
 import { dishOf } from '../town/town'
 import { spend } from './give-back'
@@ -20,7 +21,7 @@ export function closeOrder(order: Order, reason: string, at = now()): void {
   const { payment, price, friendsPaid } = order
   order.closed = { at, reason }
   useUp(order, false)
-  const paid = payment && payment.way !== 'delivery' ? price.final : sum(friendsPaid, ({ amount }) => amount)
+  const paid = payment && !isPaidLater(payment.way) ? price.final : sum(friendsPaid, ({ amount }) => amount)
   const memberships = price.additions.filter(({ kind }) => payment && ['svip', 'vip', 'meal'].includes(kind))
   const fee = paid - sum(memberships, ({ fee }) => fee)
   if (fee > 0) settledRefund(order, { fee, reason, at })

@@ -1,5 +1,6 @@
 import { pointsEarned } from '../checkout/points'
 import { findMember } from '../members'
+import { isPaidLater } from '../pay/ways'
 import { sum } from '../sum'
 import type { Order } from './orders'
 
@@ -31,7 +32,7 @@ export function payBack(order: Order, fee: number): void {
     if (payer) payer.balance += back
   }
   const member = findMember(order.memberId)
-  if (!member || !order.payment || order.payment.way === 'delivery') return
+  if (!member || !order.payment || isPaidLater(order.payment.way)) return
   const paid = order.price.final - givenBack(order)
   member.points = Math.max(0, member.points - pointsEarned(paid) + pointsEarned(paid - fee))
 }

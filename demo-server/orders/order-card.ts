@@ -8,7 +8,7 @@ import { isOpen } from '../town/town'
 import { canCancel } from './actions'
 import { orderTypeOf } from './order-reply'
 import type { Order } from './orders'
-import { currentStep } from './progress'
+import { currentStep, isPaid } from './progress'
 
 export function toOrderCard(order: Order): OrderCard {
   const { store, payment, lines, extras } = order
@@ -20,9 +20,9 @@ export function toOrderCard(order: Order): OrderCard {
     order_type: orderTypeOf(order),
     status,
     status_text: status === 5 ? (order.isReviewed ? '已完成' : '待评价') : title,
-    is_pay: payment ? 1 : 0,
+    is_pay: isPaid(order) ? 1 : 0,
     pay_type: payment?.way ?? '',
-    table_id: 0,
+    table_id: order.table?.id ?? 0,
     final_fee: priceText(order.price.final),
     is_comment: order.isReviewed ? 1 : 0,
     comment_cn: '去评价',

@@ -13,7 +13,7 @@ import { isGuaranteed } from './guarantee'
 import { toOrderMap } from './order-map'
 import { toExtraFees, toExtraMembers, toGoodsLines, toLogs, toPockets } from './order-parts'
 import type { Order } from './orders'
-import { stepsOf } from './progress'
+import { isPaid, stepsOf } from './progress'
 import { riderOf } from './riders'
 
 const kinds: Record<Order['kind'], [type: number, title: string]> = {
@@ -30,7 +30,7 @@ export const deliveryTitleOf = ({ kind, store }: Order): string =>
 
 /** The whole order, every member every time: pages lay a newer answer over an older one. */
 export function toOrder(order: Order): OrderRecord {
-  const { store, kind, price, receiver, payment, refunds } = order
+  const { store, kind, price, receiver, table, payment, refunds } = order
   const steps = stepsOf(order)
   const { status, title, note } = steps.at(-1)!
   const isDelivery = kind === 'delivery'
@@ -51,7 +51,7 @@ export function toOrder(order: Order): OrderRecord {
     logs: toLogs(order, steps),
     logs_maxid: steps.length,
 
-    is_pay: payment ? 1 : 0,
+    is_pay: isPaid(order) ? 1 : 0,
     pay_type: payment?.way ?? '',
     pay_type_cn: payment ? titleOf(payment.way) : '未支付',
     repay: order.extras.isPayableAgain ? 1 : 0,
@@ -66,7 +66,7 @@ export function toOrder(order: Order): OrderRecord {
     goods: toGoodsLines(order),
     koudai: toPockets(order),
 
-    box_price: yuanText(kind === 'table' ? price.tableware : price.boxes),
+    box_price: yuanText(price.tableware || price.boxes),
     pack_fee: yuanText(price.bags),
     delivery_fee: yuanText(deliveryFeeOf(order)),
     serve_fee: yuanText(price.serving),
@@ -103,11 +103,11 @@ export function toOrder(order: Order): OrderRecord {
     qrcode: kind === 'pickup' ? `${order.number}/${codeOf(order)}` : '',
     code: kind === 'pickup' ? codeOf(order) : '',
 
-    table_id: 0,
-    table: { title: '', category: { title: '' } },
-    table_category: { title: '' },
-    reserve_time: '',
-    reserve_type_cn: '',
+    table_id: table?.id ?? 0,
+    table: { title: table?.title ?? '', category: { title: table?.type.title ?? '' } },
+    table_category: { title: table?.type.title ?? '' },
+    reserve_time: kind === 'reservation' ? format(order.due.from, 'yyyy-MM-dd HH:mm') : '',
+    reserve_type_cn: kind === 'reservation' ? (order.lines.length ? '提前下单' : '只定座') : '',
 
     refund_status: refunds.length ? 1 : 0,
     refund: { auto_agreetime: Math.max(0, ...refunds.map(secondsToAgree)) },

@@ -3,7 +3,7 @@ import { now } from '../clock'
 import { askFriends } from '../friend-pay/requests'
 import { findMember } from '../members'
 import { payable, type Bill } from '../pay/payables'
-import { usualWays, type Way } from '../pay/ways'
+import { isPaidLater, usualWays, type Way } from '../pay/ways'
 import { picture } from '../pictures'
 import { join } from '../wallet/memberships'
 import { amountDue, findOrder, type Order } from './orders'
@@ -20,7 +20,7 @@ payable('takeout', {
     if (order.payment) return
     order.payment = { way, at: now() }
     const member = findMember(order.memberId)
-    if (member && way !== 'delivery') member.points += pointsEarned(order.price.final)
+    if (member && !isPaidLater(way)) member.points += pointsEarned(order.price.final)
     for (const { kind } of order.price.additions) {
       if (kind !== 'svip' && kind !== 'vip' && kind !== 'meal') continue
       const [first] = join(order.memberId, kind)
@@ -40,8 +40,11 @@ const toBill = (order: Order): Bill => ({
   askFriends: order.payment ? undefined : () => askFriends(order),
 })
 
-const waysFor = ({ kind, store }: Order): Way[] => [
-  ...usualWays,
-  ...store.terms.alsoPaidBy,
-  ...(kind === 'delivery' || kind === 'pickup' ? (['delivery'] as const) : []),
-]
+const inPerson: Record<Order['kind'], Way[]> = {
+  delivery: ['delivery'],
+  pickup: ['delivery'],
+  table: ['finishMeal'],
+  reservation: [],
+}
+
+const waysFor = ({ kind, store }: Order): Way[] => [...usualWays, ...store.terms.alsoPaidBy, ...inPerson[kind]]

@@ -113,6 +113,10 @@ export const currentStep = (order: Order): Step => stepsOf(order).at(-1)!
 export const statusOf = (order: Order): Status => currentStep(order).status
 export const isRunning = (order: Order): boolean => statusOf(order) < 5
 
+/** What is paid after the meal is not paid before its end. */
+export const isPaid = (order: Order): boolean =>
+  !!order.payment && (order.payment.way !== 'finishMeal' || !isRunning(order))
+
 /** Moves an order on by one step, or until it has a status. */
 export function moveOn(order: Order, until?: Status): void {
   const next = planOf(order)[stepsOf(order).length]

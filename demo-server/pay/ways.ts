@@ -13,5 +13,8 @@ export type Way = keyof typeof titles
 
 export const titleOf = (way: string): string => titles[way as Way] ?? '在线支付'
 
+/** Paid in person, once the food is there. */
+export const isPaidLater = (way: string): boolean => way === 'delivery' || way === 'finishMeal'
+
 /** Good for everything that is sold, unless its seller says otherwise. */
 export const usualWays: Way[] = ['wechat', 'alipay', 'credit']

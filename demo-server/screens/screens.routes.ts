@@ -4,7 +4,7 @@ import type { Block } from '../pages/layout'
 import { askedStore } from '../store/asked'
 import { night, orderNumbers, queues } from './looks'
 import { orderNumbersNow } from './order-numbers'
-import { queuesNow } from './queues'
+import { toScreenQueues } from './queues'
 
 /** A display hangs on a wall, twice as wide as it is high: everything is half as large as on a phone. */
 const half = (style: Block['style'] = {}) =>
@@ -26,7 +26,11 @@ function display(ask: Ask, block: Block) {
 
 export default {
   'GET tovmo/store/assign/screen': (ask) =>
-    display(ask, { ...queues, style: { ...half(queues.style), trPaddingTop: 5 }, data: queuesNow() }),
+    display(ask, {
+      ...queues,
+      style: { ...half(queues.style), trPaddingTop: 5 },
+      data: toScreenQueues(askedStore(ask)),
+    }),
   'GET tovmo/store/cashier/screen': (ask) =>
     display(ask, {
       ...orderNumbers,

@@ -171,6 +171,24 @@ export interface TableCategory extends Query {
   reservation_price?: Figure
 }
 
+/** A reservation before it is placed; travels whole with every question. */
+export interface ReserveExtra extends Query {
+  day?: string
+  time?: string
+  /** The kind of table. */
+  cid?: Figure
+  username?: string
+  mobile?: string
+  person_num?: Figure
+  table_id?: Figure
+  table_title?: string
+  /** "table" = just the seat, for a deposit; "order" = with dishes. */
+  reserve_type?: 'table' | 'order'
+  /** A voucher of the store; 0 = none. */
+  coupon_id?: Figure
+  note?: string
+}
+
 /** A phone country or region; `code` is what its numbers begin with, without "+". */
 export interface CountryCode {
   id?: Figure

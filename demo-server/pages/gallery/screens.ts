@@ -1,12 +1,13 @@
 import { orderNumbersNow } from '../../screens/order-numbers'
 import { orderNumbers, queues } from '../../screens/looks'
-import { queuesNow } from '../../screens/queues'
+import { toScreenQueues } from '../../screens/queues'
+import { stores } from '../../town/town'
 import type { Block } from '../layout'
 import { caption } from '../look'
 
 const blocks = (): Block[] => [
   caption('排队叫号屏'),
-  { ...queues, data: queuesNow() },
+  { ...queues, data: toScreenQueues(stores[0]!) },
   caption('取餐叫号屏：号码多时自动翻页'),
   { ...orderNumbers, data: orderNumbersNow() },
   caption('还没有人排队，也没有订单'),

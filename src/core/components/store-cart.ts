@@ -95,11 +95,15 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
     jsUrl(`/core/pages/${menuFolders[omode]}/goods`, { sid: place().sid, cid, ...seat })
   }
 
+  /** What was in the cart has become part of an order. */
+  const forgetCart = () => expectCart()(nameOfPlace(place()), {})
+
   const cart = {
     store,
     loadStore,
     changeSeat,
     refreshTable,
+    forgetCart,
     ...useGoodsBuying(store, step),
     ...cartActions,
     onScrollToCategoryLimit: openCategory ?? openMenu,

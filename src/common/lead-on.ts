@@ -1,0 +1,17 @@
+import type { Refusal } from '@/controller/funcCommon'
+import type { NavTarget } from '@/records/platform'
+import { toast } from './utils/dialogs'
+import { actsCentrally, isLost } from './utils/request'
+
+/**
+ * For `fail` of a load that a refusal ends: says why, then opens another page in place of this one, by its number.
+ * `other` is for all that have none; a lost answer can be asked for again.
+ */
+export const leadOn =
+  (targets: Record<number, NavTarget>, other?: NavTarget) =>
+  (why: Refusal): boolean => {
+    const target = targets[Number(why.errno)] ?? other
+    if (!target || isLost(why) || actsCentrally(why)) return false
+    toast(why.message, { type: 'redirect', ...target })
+    return true
+  }

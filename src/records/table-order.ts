@@ -1,0 +1,92 @@
+import type { CartInfo } from './cart'
+import type { DiningTable } from './drafts'
+import type { GroupCart } from './group-order'
+import type { AppliedOffer, CheckoutStore, OrderQuote, PickupKind } from './order-quote'
+import type { Figure, Loose } from './platform'
+import type { MemberCoupon, MemberRedPacket } from './wallet'
+
+/** What dishes cost that are eaten at the store, and why. Amounts are texts, to be shown as they are. */
+export interface MealQuote extends Pick<
+  OrderQuote,
+  'box_price' | 'pack_fee' | 'coupon' | 'redpacket' | 'total_fee' | 'discount_fee' | 'final_fee'
+> {
+  /** 1 = packed to take away, 2 = eaten here. */
+  ziti_type: Figure
+  /** Guests. */
+  person_num: Figure
+  note: string
+  invoiceId: Figure
+  /** Above 0 = tableware is paid for each guest. */
+  box_price_tangshi: Figure
+  serve_fee: Figure
+  /** All fees of the platform; each is in `data`. */
+  extra_fee: Figure
+  data: { extra_fee?: NamedFee[]; store_extra_fee?: NamedFee[] }
+  activityed: { list: Record<string, AppliedOffer> }
+}
+
+interface NamedFee {
+  name: string
+  fee: Figure
+}
+
+export const newMealQuote = (): MealQuote => ({
+  ziti_type: 2,
+  person_num: 0,
+  note: '',
+  invoiceId: 0,
+  box_price_tangshi: 0,
+  serve_fee: 0,
+  box_price: 0,
+  pack_fee: 0,
+  extra_fee: 0,
+  data: {},
+  activityed: { list: {} },
+  coupon: { id: 0, discount: 0 },
+  redpacket: { id: 0, discount: 0 },
+  total_fee: 0,
+  discount_fee: 0,
+  final_fee: 0,
+})
+
+/** An order at a table as the customer can confirm it now. */
+export interface TableOrderReply {
+  store: TableOrderStore
+  /** Where several order at one table, what each has chosen. */
+  cart: Partial<CartInfo> & { mine?: Partial<GroupCart>; other?: GroupCart[] }
+  order: MealQuote
+  table: DiningTable
+  coupons: MemberCoupon[]
+  redPackets: MemberRedPacket[]
+  /** How the dishes can be served. */
+  ziti_types: PickupKind[]
+  /** 1 = can be placed. */
+  islegal: Loose
+}
+
+export interface TableOrderStore extends Pick<CheckoutStore, 'id' | 'title' | 'invoice_status'> {
+  /** 1 = wants to know how many guests there are. */
+  person_num_status: Loose
+  cn: Pick<CheckoutStore['cn'], 'box_price' | 'pack_fee'>
+  data: Pick<CheckoutStore['data'], 'order_note_status' | 'order_note_placeholder'>
+}
+
+export interface TableOrderQuestion {
+  sid: Figure
+  table_id: Figure
+  /** The draft, an `OrderExtra`, as JSON text. */
+  extra: string
+  /** 1 = the founder orders for all who have chosen at this table. */
+  is_pindan: Loose
+  pindan_id: Figure
+}
+
+declare global {
+  interface PlatformRoutes {
+    /** `errno` -1000 = several order at this table; the message is a record with their `pindan_id`. */
+    'GET tovmo/store/table/create': { ask: TableOrderQuestion; reply: TableOrderReply }
+    'POST tovmo/store/table/create': { ask: TableOrderQuestion; reply: Pick<TableOrderReply, 'order'> }
+    /** Answers the id of the new order. `errno` 1000 = the cart has to change, or the table is taken. */
+    'POST tovmo/store/table/submit': { ask: TableOrderQuestion; reply: Figure }
+  }
+}
