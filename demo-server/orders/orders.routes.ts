@@ -80,12 +80,12 @@ export default {
   },
 } satisfies Routes
 
-/** Who has reviewed an order can tell others about it. */
+/** Who has reviewed an order can tell others about it; a large one brings red packets to hand out. */
 const toShare = (order: Order): OrderShare => ({
   info: {
     share_button: statusOf(order) === 5 ? (order.isReviewed ? 2 : 1) : 0,
-    superRedpacket_share_status: 0,
-    superRedpacket: { packet_total: 0 },
+    superRedpacket_share_status: statusOf(order) === 5 && order.price.final >= 5000 ? 1 : 0,
+    superRedpacket: { packet_total: 5 },
   },
   share_grant_days_limit: 7,
   share_grant: 10,

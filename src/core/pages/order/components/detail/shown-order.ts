@@ -26,8 +26,8 @@ export function followOrder(page: Page<{ id: number }>) {
   /** As the page was shown; who watches an order arrive still sees what comes after. */
   let isUnderWay: boolean | undefined
 
-  async function refresh() {
-    await getData(page, {
+  function refresh() {
+    return getData(page, {
       url: 'tovmo/order/index/order',
       data: { id: page.options.id, menufooter: 1 },
       needs: 'order',
