@@ -1,18 +1,15 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
-import { usePolling } from '@/common/polling'
 import { actsCentrally, extend, num, same, setBarTitle } from '@/common/utils/util'
 import { getData } from '@/controller/funcCommon'
-import { onShow, type Page } from '@/page-stack/page'
+import { followOrder } from '@/core/components/order/follow-order'
+import type { Page } from '@/page-stack/page'
 import { newOrder, type OrderReply, type OrderShare, type ShownOrder } from '@/records/order'
 
-const orderKey: InjectionKey<ReturnType<typeof followOrder>> = Symbol('order')
+const orderKey: InjectionKey<ReturnType<typeof showOrder>> = Symbol('order')
 /** The order that this page shows. */
 export const useShownOrder = () => inject(orderKey)!
 
-const secondsBetweenLooks = 10
-
-/** Loads the order each time its page is shown, and again and again while it is under way. */
-export function followOrder(page: Page<{ id: number }>) {
+export function showOrder(page: Page<{ id: number }>) {
   const shown = reactive({
     isLoaded: false,
     order: newOrder() as ShownOrder,
@@ -22,9 +19,6 @@ export function followOrder(page: Page<{ id: number }>) {
     refresh,
   })
   provide(orderKey, shown)
-
-  /** As the page was shown; who watches an order arrive still sees what comes after. */
-  let isUnderWay: boolean | undefined
 
   function refresh() {
     return getData(page, {
@@ -37,7 +31,6 @@ export function followOrder(page: Page<{ id: number }>) {
         extend(shown.config_mall, config_mall)
         shown.slides = [...(slides ?? [])]
         shown.isLoaded = true
-        isUnderWay ??= num(shown.order.status) < 5
         if (same(shown.order.is_pay, 1)) setBarTitle(`订单详情#${shown.order.serial_sn}`)
       },
       // What is there stays, and is asked for again soon enough.
@@ -45,12 +38,6 @@ export function followOrder(page: Page<{ id: number }>) {
     })
   }
 
-  onShow(() => {
-    isUnderWay = undefined
-    if (page.lost) page.lost.retry()
-    else void refresh()
-  })
-  usePolling(refresh, secondsBetweenLooks * 1000, () => !!isUnderWay)
-
+  followOrder(refresh, () => num(shown.order.status) < 5)
   return shown
 }

@@ -1,0 +1,20 @@
+import { usePolling } from '@/common/polling'
+import { onShow, usePage } from '@/page-stack/page'
+
+const secondsBetweenLooks = 10
+
+/**
+ * Loads an order each time its page is shown. One that is under way then is asked for again and again until
+ * the page is covered, so that who watches it arrive still sees what comes after.
+ */
+export function followOrder(load: () => Promise<unknown>, isUnderWay: () => boolean) {
+  const page = usePage()
+  let follows: boolean | undefined
+
+  onShow(async () => {
+    follows = undefined
+    if (page.lost) page.lost.retry()
+    else if (await load()) follows ??= isUnderWay()
+  })
+  usePolling(load, secondsBetweenLooks * 1000, () => !!follows)
+}
