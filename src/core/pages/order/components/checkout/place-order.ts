@@ -1,18 +1,8 @@
 import { keepNote } from '@/common/kept-notes'
-import {
-  actsCentrally,
-  confirm,
-  isConfirmed,
-  isLost,
-  jsUrl,
-  num,
-  requestSubMessage,
-  same,
-  toast,
-} from '@/common/utils/util'
+import { actsCentrally, isConfirmed, isLost, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { setData, type Refusal } from '@/controller/funcCommon'
+import { askForOrder, openCashier, seesPrice } from '@/core/components/confirmation/placed-order'
 import type { Page } from '@/page-stack/page'
-import type { Figure } from '@/records/platform'
 import { writeState } from '@/state'
 import type { Checkout } from './checkout'
 import { placeText } from './delivery-address'
@@ -21,7 +11,8 @@ import { firstObstacle, hasTime, type Obstacle } from './submit-checks'
 /** Places the order, once nothing is missing and the customer has seen what it costs. */
 export async function placeOrder(page: Page, checkout: Checkout) {
   if (checkout.orderId) return openCashier(checkout.orderId)
-  if (checkout.price.isStale && !(await seesPrice(checkout))) return
+  const reprice = () => checkout.reprice({ fail: (why) => returnsToMenu(checkout, why) })
+  if (checkout.price.isStale && !(await seesPrice(() => checkout.order.final_fee, reprice))) return
   const obstacle = firstObstacle(checkout)
   if (obstacle) return tell(checkout, obstacle)
   if (num(checkout.store.delivery_type) === 2) checkout.keep({ order_type: 2 })
@@ -31,16 +22,6 @@ export async function placeOrder(page: Page, checkout: Checkout) {
   if (receiver && !(await isConfirmed({ title: '请确定送达时间和收货信息', message: receiver }))) return
   requestSubMessage({ tmplType: 'order' })
   await submit(page, checkout)
-}
-
-/** What stands on the page was never priced: that comes first, and a new sum wants another look. */
-async function seesPrice(checkout: Checkout): Promise<boolean> {
-  const seen = checkout.order.final_fee
-  if (!(await checkout.reprice({ fail: (why) => returnsToMenu(checkout, why) }))) return false
-  const { final_fee } = checkout.order
-  if (same(final_fee, seen)) return true
-  toast(`订单金额已变为￥${final_fee}，请核对后再次提交`)
-  return false
 }
 
 async function tell(checkout: Checkout, { text, opens, question }: Obstacle) {
@@ -103,20 +84,9 @@ function submit(page: Page, checkout: Checkout) {
   })
 }
 
-const openCashier = (order_id: Figure) => jsUrl('/pages/public/pay', { order_id, order_type: 'takeout' }, 'redirect')
-
 /** The cart itself has to change, or the store takes no orders. */
 function returnsToMenu({ menu }: Checkout, { errno, message }: Refusal): boolean {
   const isCartAtFault = same(errno, 1000)
   if (isCartAtFault) toast(message, menu)
   return isCartAtFault
-}
-
-/** The order may have been placed, and only the answer was lost. */
-function askForOrder() {
-  confirm({
-    message: '没有收到回复，订单可能已经提交。请先到订单列表看一看，以免重复下单。',
-    confirmText: '查看订单',
-    success: () => jsUrl('/pages/order/index', undefined, 'switchTab'),
-  })
 }
