@@ -2,6 +2,7 @@
 import { fileURLToPath } from 'node:url'
 import { build, preview } from 'vite'
 import { serveEmptyPage } from './bench/empty-page.mjs'
+import { memberWithCart } from './bench/full-cart.mjs'
 import { compressed, firstPaint, heapOf, slowPhone } from './bench/slow-phone.mjs'
 
 const outDir = 'node_modules/.cache/bench'
@@ -143,7 +144,58 @@ async function menus() {
   const tasks = await page.evaluate(() => window.measured.longTasks)
   add('scrolling past 170 of its goods, longest task', Math.round(Math.max(0, ...tasks)), 'ms', '50 ms')
   await close()
+  return median(times[smallStore])
 }
+
+async function checkout(timeOfMenu) {
+  const member = await memberWithCart(appLine.address, largeStore, 100)
+  const { page, devtools, close } = await phone.open(`${appLine.address}#${menuOf(largeStore)}`, { member })
+  const times = []
+  for (let round = 0; round < 5; round++) {
+    await page.waitForSelector(someGoods)
+    await page.waitForTimeout(3000)
+    times.push(await timeToConfirmation(page))
+    await page.waitForTimeout(1500)
+    if (round < 4) await page.evaluate(() => history.back())
+  }
+  const wanted = Math.round(timeOfMenu * 1.3)
+  add('order of 100 goods, its sum', Math.round(median(times)), 'ms', `${wanted} ms (1.3 × a menu)`)
+  const taps = []
+  for (let tap = 0; tap < 9; tap++) {
+    taps.push(await timeToOtherWay(page))
+    await page.waitForTimeout(1000)
+  }
+  add('delivered or collected, until it is drawn', Math.round(median(taps)), 'ms', '50 ms')
+
+  await page.waitForTimeout(1500)
+  await page.evaluate(() => (window.measured.longTasks = []))
+  for (let times = 0; times < 3; times++) await fling(devtools, 3000)
+  const tasks = await page.evaluate(() => window.measured.longTasks)
+  add('scrolling past them, longest task', Math.round(Math.max(0, ...tasks)), 'ms', '50 ms')
+  await close()
+}
+
+/** From the tap on "去结算" to the first frame with the sum. */
+const timeToConfirmation = (page) =>
+  page.evaluate(async (top) => {
+    const start = performance.now()
+    ;[...document.querySelectorAll(`${top} button`)].find((button) => button.textContent.trim() === '去结算').click()
+    while (!document.querySelector(`${top} footer`)?.textContent.includes('待支付')) {
+      await new Promise((resolve) => setTimeout(resolve))
+    }
+    await new Promise(requestAnimationFrame)
+    return performance.now() - start
+  }, top)
+
+/** From the tap on the other way to receive the order until the frame in which it is marked is done. */
+const timeToOtherWay = (page) =>
+  page.evaluate(async (top) => {
+    const start = performance.now()
+    document.querySelector(`${top} nav [aria-pressed=false]`).click()
+    await new Promise(requestAnimationFrame)
+    await new Promise((resolve) => setTimeout(resolve))
+    return performance.now() - start
+  }, top)
 
 async function memory() {
   const session = await phone.open(`${appLine.address}#/pages/home/index`, { isSlow: false })
@@ -206,7 +258,7 @@ async function manyStores() {
 try {
   await firstLoad()
   await openingAndGoingBack()
-  await menus()
+  await checkout(await menus())
   await memory()
   await manyStores()
   console.table(rows)

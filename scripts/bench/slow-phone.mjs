@@ -33,13 +33,14 @@ export async function slowPhone() {
   })
   return {
     close: () => browser.close(),
-    async open(address, { isSlow = true } = {}) {
+    async open(address, { isSlow = true, member } = {}) {
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
         isMobile: true,
         hasTouch: true,
         geolocation: { latitude: 30.2074, longitude: 120.2053 },
         permissions: ['geolocation'],
+        storageState: member && signedInAs(member, address),
       })
       const page = await context.newPage()
       const devtools = await context.newCDPSession(page)
@@ -66,6 +67,16 @@ export async function slowPhone() {
     },
   }
 }
+
+const signedInAs = (member, address) => ({
+  cookies: [],
+  origins: [
+    {
+      origin: new URL(address).origin,
+      localStorage: [{ name: 'userInfo', value: JSON.stringify({ member }) }],
+    },
+  ],
+})
 
 function watchPaints() {
   window.measured = { largestPaint: 0, longTasks: [], shift: 0 }
