@@ -13,7 +13,7 @@ export function usePacketExchange(checkout: Checkout, use: (id: Figure) => void)
   const close = () => (asked.value = undefined)
 
   /** Super members take the store's red packet, or give one of theirs for it. */
-  function takeSvip() {
+  function onConfirmSvipExchange() {
     const { id, take_status, exchange_id, store_redpacket } = checkout.svip_redpacket!
     const isExchange = take_status === 'exchange'
     void setData(host, {
@@ -35,28 +35,28 @@ export function usePacketExchange(checkout: Checkout, use: (id: Figure) => void)
 
   const exchange_id = computed(() => checkout.order.vipRedpackets.storeVipRedpacket?.id ?? 0)
   /** What the customer would give. */
-  const given = reactive<{ id: Figure; discount: Figure }>({ id: 0, discount: 0 })
-  const askAboutVip = () =>
+  const vipRedpacketActive = reactive<{ id: Figure; discount: Figure }>({ id: 0, discount: 0 })
+  const onExchangeVipRedpacket = () =>
     getData(host, {
       url: 'vipRedpacket/index/exchange',
       data: { exchange_id: exchange_id.value },
       needs: 'redpacket',
       success({ redpacket }) {
-        extend(given, redpacket)
+        extend(vipRedpacketActive, redpacket)
         asked.value = 'vip'
       },
     })
-  const exchangeVip = () =>
+  const onVipExchangeSubmit = () =>
     setData(host, {
       url: 'vipRedpacket/index/exchange',
-      data: { exchange_id: exchange_id.value, redpacket_id: given.id },
+      data: { exchange_id: exchange_id.value, redpacket_id: vipRedpacketActive.id },
       success(text) {
         toast(text)
-        use(given.id)
+        use(vipRedpacketActive.id)
       },
     }).finally(close)
 
-  const undo = (id: Figure) =>
+  const onCancelExchange = (id: Figure) =>
     setData(host, {
       url: 'tovmo/member/redPacket/cancel_exchange',
       data: { id },
@@ -67,5 +67,12 @@ export function usePacketExchange(checkout: Checkout, use: (id: Figure) => void)
       },
     })
 
-  return { asked, given, takeSvip, askAboutVip, exchangeVip, undo }
+  return {
+    asked,
+    vipRedpacketActive,
+    onConfirmSvipExchange,
+    onExchangeVipRedpacket,
+    onVipExchangeSubmit,
+    onCancelExchange,
+  }
 }
