@@ -3,6 +3,7 @@ import { Beside, Refusal, refuse, type Ask, type Handler, type Routes } from './
 import { globalFor } from './global'
 import { customerWith } from './session'
 import { loosen } from './loose'
+import { ordersOf } from './orders/orders'
 import { surroundings } from './surroundings'
 
 const handlers = new Map<string, Handler>()
@@ -54,6 +55,8 @@ function outcome(ask: Ask, route: string): ReplyMessage {
   try {
     const { closedBecause } = surroundings().desk
     if (closedBecause) refuse(closedBecause, -3000)
+    // Refunds come by the clock: they are on the account before anybody looks there.
+    if (ask.customer.isMember) ordersOf(ask.customer.id)
     const handler = handlers.get(route)
     if (!handler) console.warn(`The demo platform has no answer to ${route}`)
     const payload = handler ? handler(ask) : refuse('演示平台还没有开通这项服务')

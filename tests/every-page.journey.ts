@@ -8,6 +8,9 @@ usePhone()
 
 const built = Object.keys(pages).filter((route) => existsSync(`src/${route}.vue`))
 
+/** Of the orders that the demo's member starts with: one that was delivered, and has a refund. */
+const delivered = 'id=20270006'
+
 /** What pages need to have something to show. */
 const options: Record<string, string> = {
   'pages/diy/index': 'id=1',
@@ -18,8 +21,15 @@ const options: Record<string, string> = {
   'core/pages/member/addressLocation': 'key=大学',
   'core/pages/public/richtext': 'key=agreement',
   'core/pages/public/peerpay/index': 'pid=1',
-  // The first order of the demo's member.
-  'core/pages/order/detail': 'id=20270001',
+  'core/pages/order/award': delivered,
+  'core/pages/order/cancel': delivered,
+  'core/pages/order/comment': delivered,
+  'core/pages/order/detail': delivered,
+  'core/pages/order/refund': delivered,
+  'core/pages/order/service': delivered,
+  'core/pages/order/zhunshibao': 'id=20270005',
+  'core/pages/report/detail': 'id=2027000300',
+  'core/pages/report/index': 'order_id=20270003',
   'core/pages/store/paybill': 'sid=14',
   'core/pages/store/goodsDetail': 'sid=1&id=10001',
   'core/pages/goodsVideo/index': 'sid=1&goods_id=10001',

@@ -4,7 +4,7 @@ import { settledRefund } from '../after-sales/refunds'
 import { reasons } from '../after-sales/sheet'
 import type { Member } from '../members'
 import { ordersOf, type Order } from '../orders/orders'
-import { orderFor } from '../orders/ready-made'
+import { earlier, orderFor } from '../orders/ready-made'
 import { reviewOrder } from '../reviews/own-reviews'
 import { settle } from '../pay/payables'
 import { openBill, type BillWish } from '../store-bills/bills'
@@ -36,11 +36,8 @@ export function orderAsUsual(member: Member): void {
   const noodles = order(1, 5 * day, ['红烧牛肉粉', '鲜肉煎饺（8只）', '拍黄瓜'], {
     draft: { ...spared, note: '少辣，放门口' },
   })
-  apply(noodles, {
-    goods: [{ line: noodles.lines[1]!, num: 1 }],
-    reason: reasons.missing!,
-    claim: { text: '袋子里只有粉', pictures: [] },
-  })
+  const claim = { text: '袋子里只有粉', pictures: [] }
+  earlier(2, () => apply(noodles, { goods: [{ line: noodles.lines[1]!, num: 1 }], reason: reasons.missing!, claim }))
   order(10, day, ['芋圆烧仙草', '萝卜糕'], {
     extras: {
       mealCabinet: { number: 12, password: '6208' },

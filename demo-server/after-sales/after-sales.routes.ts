@@ -12,17 +12,19 @@ export default {
   'GET tovmo/order/index/refund_apply': (ask) => toAfterSaleSheet(askedOrder(ask)),
   'POST tovmo/order/index/refund_calculate': (ask) => {
     const order = askedOrder(ask)
-    const goods = readChoice(order, sentRecord(ask.data.refund_data))
-    return { refund_data: toChoice(order, step(order, goods, num(ask.data.stat_id), ask.data.sign === '-' ? -1 : 1)) }
+    const choice = sentRecord(ask.data.refund_data)
+    const goods = step(order, readChoice(order, choice), num(ask.data.stat_id), ask.data.sign === '-' ? -1 : 1)
+    return { refund_data: toChoice(order, goods, choice.form) }
   },
   'POST tovmo/order/index/refund_apply': (ask) => {
     const order = askedOrder(ask)
     const { reason: told, thumbs, ...choice } = sentRecord(ask.data.refund_data)
     const text = String(told ?? '').trim()
-    const reason = reasons[ask.data.reason ?? ''] ?? refuse('请选择退款原因')
+    const key = ask.data.reason ?? ''
+    const reason = Object.hasOwn(reasons, key) ? reasons[key]! : refuse('请选择退款原因')
     if (!text) refuse('请输入退款具体原因')
     const pictures = sentPictures(thumbs as { filename?: string }[])
-    apply(order, { goods: readChoice(order, choice), reason, claim: { text, pictures } })
+    apply(order, { form: choice.form, goods: readChoice(order, choice), reason, claim: { text, pictures } })
     return '退款申请已提交'
   },
 
@@ -31,12 +33,10 @@ export default {
     return { refunds: order.refunds.map((refund) => toRefund(order, refund)) }
   },
   'POST tovmo/order/index/refund_status': (ask) => {
-    const { type, refund_id, content = '' } = ask.data
+    const { type = '', refund_id, content = '' } = ask.data
     const refund = askedOrder(ask).refunds.find(({ id }) => same(id, refund_id)) ?? refuse('退款不存在')
-    const act =
-      type && Object.hasOwn(refundActions, type) ? refundActions[type as keyof typeof refundActions] : undefined
-    if (!act) refuse('请刷新后重试')
-    act(refund, content)
+    if (!Object.hasOwn(refundActions, type)) refuse('请刷新后重试')
+    refundActions[type as keyof typeof refundActions](refund, content)
     return '处理成功'
   },
 } satisfies Routes

@@ -1,27 +1,13 @@
 import { addDays } from 'date-fns'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import type { AfterSaleSheet, Refund, RefundChoice } from '../../src/records/after-sale'
 import { num } from '../../src/common/utils/values'
-import { call } from '../caller'
+import { ask, member, session, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
-import type { Member } from '../members'
 import type { Order } from '../orders/orders'
 import { moveOn } from '../orders/progress'
 import { orderFor, type ReadyMade } from '../orders/ready-made'
 import { giveRedPacket } from '../wallet/red-packets'
-
-let member: Member
-let session: { istate: string }
-beforeEach(() => {
-  vi.useFakeTimers({ now: new Date('2027-01-01T10:00'), toFake: ['Date'] })
-  const tester = enrolTester()
-  member = tester.member
-  session = { istate: tester.profile.token }
-})
-
-const wait = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000)
-const ask = async <Payload = string>(route: `${'GET' | 'POST'} ${string}`, data = {}, as = session) =>
-  (await call<Payload>(route, data, { session: as })).message
 
 function eaten(wish: Partial<ReadyMade> = {}): Order {
   const order = orderFor({ memberId: member.id, way: 'credit', ...wish })
@@ -103,6 +89,7 @@ it('leaves out delivery and services, and believes no amounts that come from out
 
 it('takes an application that arrives twice for one, and lets it be withdrawn', async () => {
   const order = eaten({ sid: 1, dishes: ['鲜肉煎饺（8只）'] })
+  expect(order.lines[0]!.num).toBeGreaterThan(1)
   const choice = await choose(order, [1])
   await apply(order, choice)
   expect(await apply(order, choice)).toMatchObject({ errno: 0 })

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { num, same } from '../../src/common/utils/values'
 import type { RefundChoice } from '../../src/records/after-sale'
 import { refuse } from '../ask'
@@ -30,9 +31,11 @@ export function readChoice({ lines }: Order, { goods }: Partial<RefundChoice>): 
   })
 }
 
-export function toChoice(order: Order, goods: Returned[]): RefundChoice {
+/** `form` tells one visit to the page from the next. */
+export function toChoice(order: Order, goods: Returned[], form: unknown = randomUUID()): RefundChoice {
   const fee = refundFee(order, goods)
   return {
+    form,
     refund_total_fee: fee && priceText(fee),
     goods: goods.map(({ line, num }) => ({ stat_id: order.lines.indexOf(line) + 1, num })),
   }
@@ -48,23 +51,14 @@ export function step(order: Order, goods: Returned[], lineId: number, by: 1 | -1
   return units ? [...others, { line, num: units }] : others
 }
 
-interface Application {
+interface Application extends Pick<Refund, 'form' | 'reason' | 'claim'> {
   goods: Returned[]
-  reason: string
-  claim: NonNullable<Refund['claim']>
 }
 
-const isSame = (refund: Refund, { goods, reason, claim }: Application) =>
-  refund.state === 'asked' &&
-  refund.reason === reason &&
-  refund.claim?.text === claim.text &&
-  refund.goods.length === goods.length &&
-  goods.every(({ line, num }) => refund.goods.some((known) => known.line === line && known.num === num))
-
-/** Whoever sends the same again, because no answer came, has asked once. */
+/** A form that is sent again, because no answer came, has asked once. */
 export function apply(order: Order, application: Application): void {
-  const { goods } = application
-  if (order.refunds.some((refund) => isSame(refund, application))) return
+  const { form, goods } = application
+  if (form && order.refunds.some((refund) => refund.form === form)) return
   if (!canReturn(order)) refuse('该订单暂时不能退款')
   if (goods.some(({ line, num }) => num > unitsLeft(order, line))) refuse('可退数量不足，请刷新后重试')
   const fee = refundFee(order, goods)

@@ -2,6 +2,7 @@ import { differenceInSeconds, format } from 'date-fns'
 import type { Refund as RefundRecord } from '../../src/records/after-sale'
 import { now } from '../clock'
 import { priceText } from '../money'
+import { purseOf } from '../orders/give-back'
 import type { Order, OrderLine } from '../orders/orders'
 import { picture } from '../pictures'
 import { sum } from '../sum'
@@ -30,7 +31,7 @@ export function toRefund(order: Order, refund: Refund): RefundRecord {
     status,
     status_cn,
     fee: priceText(fee),
-    account: '余额',
+    account: purseOf(order),
     auto_agreetime: secondsToAgree(refund),
     logs: logs.map(({ title, note, at, speaker }) => ({
       title,

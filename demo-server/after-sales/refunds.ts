@@ -10,6 +10,8 @@ import { unitsLeft, type Returned } from './amounts'
 /** Money that a customer wants back, or has got. */
 export interface Refund {
   id: number
+  /** The form that asked for it. */
+  form?: unknown
   /** None when the whole order came to nothing. */
   goods: (Returned & { fee: number })[]
   /** In cents. */
@@ -42,7 +44,7 @@ const daysToAnswer = 1
 
 let lastId = 500
 
-type Wish = Pick<Refund, 'goods' | 'fee' | 'reason' | 'claim'>
+type Wish = Pick<Refund, 'form' | 'goods' | 'fee' | 'reason' | 'claim'>
 
 function openRefund(order: Order, wish: Wish): Refund {
   const refund: Refund = { ...wish, id: ++lastId, state: 'asked', logs: [] }
@@ -116,9 +118,13 @@ const isRefused = ({ state }: Refund) => state === 'refused' || state === 'dispu
 export const refundActions: Record<'consult' | 'arbitrat' | 'cancel', (refund: Refund, text: string) => void> = {
   consult(refund, text) {
     if (!isRefused(refund)) refuse('退款状态已变化，请刷新后重试')
-    if (!text.trim()) refuse('请输入协商内容')
+    const note = text.trim()
+    if (!note) refuse('请输入协商内容')
+    const last = refund.logs.at(-1)
+    // Sent again, because no answer came.
+    if (last?.speaker === '我' && last.note === note) return
     refund.state = 'disputed'
-    refund.logs.push({ title: '协商沟通', note: text.trim(), at: now(), speaker: '我' })
+    refund.logs.push({ title: '协商沟通', note, at: now(), speaker: '我' })
     wait(refund, 'reply')
   },
   arbitrat(refund) {

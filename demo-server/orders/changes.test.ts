@@ -1,27 +1,14 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import type { Order as OrderRecord } from '../../src/records/order'
 import type { AddressChange, OrderInfoReply } from '../../src/records/order-changes'
 import type { StoreComment } from '../../src/records/reviews'
 import { saveAddress } from '../addresses'
-import { call } from '../caller'
-import { enrolTester } from '../desk/tester'
-import type { Member } from '../members'
+import { ask, member } from '../desk/member.fixture'
 import { estates } from '../town/streets'
 import type { Order } from './orders'
 import { moveOn } from './progress'
 import { orderFor } from './ready-made'
 
-let member: Member
-let session: { istate: string }
-beforeEach(() => {
-  vi.useFakeTimers({ now: new Date('2027-01-01T10:00'), toFake: ['Date'] })
-  const tester = enrolTester()
-  member = tester.member
-  session = { istate: tester.profile.token }
-})
-
-const ask = async <Payload = string>(route: `${'GET' | 'POST'} ${string}`, data = {}) =>
-  (await call<Payload>(route, data, { session })).message
 const show = async ({ id }: Order) =>
   (await ask<{ order: OrderRecord }>('GET tovmo/order/index/order', { id })).message.order
 

@@ -1,11 +1,11 @@
 import { addDays } from 'date-fns'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { Order as OrderRecord, OrderListReply } from '../../src/records/order'
 import { num } from '../../src/common/utils/values'
 import { call } from '../caller'
 import { openCart } from '../cart/carts'
+import { ask, member, session, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
-import type { Member } from '../members'
 import { metresBetween } from '../town/areas'
 import { answer } from '../platform'
 import { stores } from '../town/town'
@@ -14,19 +14,7 @@ import type { Order } from './orders'
 import { currentStep, moveOn } from './progress'
 import { orderFor, type ReadyMade } from './ready-made'
 
-let member: Member
-let session: { istate: string }
-beforeEach(() => {
-  vi.useFakeTimers({ now: new Date('2027-01-01T10:00'), toFake: ['Date'] })
-  const tester = enrolTester({ points: 100 })
-  member = tester.member
-  session = { istate: tester.profile.token }
-})
-
 const order = (wish: Partial<ReadyMade> = {}) => orderFor({ memberId: member.id, sid: 4, ...wish })
-const wait = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000)
-const ask = async <Payload = string>(route: `${'GET' | 'POST'} ${string}`, data = {}, as = session) =>
-  (await call<Payload>(route, data, { session: as })).message
 const act = (action: string, { id }: Order, as = session) => ask(`POST tovmo/order/index/${action}`, { id }, as)
 const show = async ({ id }: Order) =>
   (await ask<{ order: OrderRecord }>('GET tovmo/order/index/order', { id })).message.order

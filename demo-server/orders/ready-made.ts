@@ -31,11 +31,15 @@ export interface ReadyMade {
   extras?: OrderExtras
 }
 
+/** Does something as if it had been done so many hours ago. */
+export function earlier<Result>(hours: number, run: () => Result): Result {
+  const { origin, desk } = surroundings()
+  return within({ origin, desk: { ...desk, clockAhead: desk.clockAhead - hours * 3_600_000 } }, run)
+}
+
 /** An order as if the member had placed it: for those that the demo starts with, and for tests. */
 export function orderFor({ memberId, sid = 1, way = 'wechat', hoursAgo = 0, status, ...wish }: ReadyMade): Order {
-  const { origin, desk } = surroundings()
-  const then = { origin, desk: { ...desk, clockAhead: desk.clockAhead - hoursAgo * 3_600_000 } }
-  return within(then, () => {
+  return earlier(hoursAgo, () => {
     const cart = newCart(memberId, storeOf(sid)!)
     const offered = dishesOf(sid).flatMap((dish): CartEntry[] => {
       const key = buildOptionKey(defaultPicks(toGoodsInfo(dish, { customerId: memberId })))

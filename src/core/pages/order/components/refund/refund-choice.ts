@@ -21,9 +21,10 @@ export function useRefundChoice(orderId: number) {
     const reply = await setData(host, {
       url: 'tovmo/order/index/refund_calculate',
       data: { id: orderId, stat_id: line.id, sign: by > 0 ? '+' : '-', refund_data: JSON.stringify(data.value) },
-      success: (reply) => (data.value = reply.refund_data),
+      success: () => undefined,
     })
-    if (!reply) counts.set(line.id, before)
+    if (reply?.refund_data) data.value = reply.refund_data
+    else counts.set(line.id, before)
   }
 
   return reactive({
