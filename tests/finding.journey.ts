@@ -25,6 +25,8 @@ it('shows only stores of the filter that was chosen last, however late further o
     .poll(async () => (await cards(page).allInnerTexts()).every((text) => text.includes('减配送费')))
     .toBe(true)
   await page.waitForTimeout(1700)
+  // From far down the old list back to the first store of the new one.
+  expect(await page.locator('.page-scroller').evaluate(({ scrollTop }) => scrollTop)).toBeLessThan(100)
   while (!(await top.getByText('我是有底线的').isVisible())) {
     await scrollToEnd(page)
     await page.waitForTimeout(100)
