@@ -33,6 +33,8 @@ export default defineConfig({
     press: 'active:opacity-60',
     // Answers a thumb beside it, too: for buttons that are small to look at.
     roomy: 'relative before:absolute before:inset--8px before:content-empty',
+    // Another answer is on its way. One that is there in a moment does not flicker.
+    unsure: 'opacity-35 transition-opacity delay-300',
     strip: 'flex overflow-x-auto [scrollbar-width:none] [&::-webkit-scrollbar]:hidden',
   },
 })

@@ -61,13 +61,17 @@ it.each([false, true])('takes an order as it was chosen (loose answers: %s)', as
   const note = '少辣&#+"葱" 到了请打电话'
   await top.getByText(note).waitFor()
 
-  const seen = await sum()
-  const submitted = page.waitForRequest(isSubmission)
+  const seen = `￥${await sum()}`
   await press('提交订单')
-  const asked = new URLSearchParams((await submitted).postData()!)
-  const { errno, message: id } = (await (await (await submitted).response())!.json()).message
-  expect(JSON.parse(asked.get('extra')!)).toMatchObject({ note, predict_time_cn: '12:40-13:00' })
-  expect([Number(errno), Number(id) > 0, asked.get('final_fee')]).toEqual([0, true, seen])
+  await expectTitle(page, '支付收银台')
+  await top.getByText(seen).waitFor()
+  await top.getByText('余额支付').tap()
+  await press('确认支付')
+  await top.getByRole('heading', { name: '等待商家接单' }).waitFor()
+  const words = await top.innerText()
+  for (const part of [seen, note, '江南里', '12:40-13:00']) expect(words).toContain(part)
+  await page.goBack()
+  await top.getByText('购物车空空如也').waitFor()
   expect(faults).toEqual([])
 })
 

@@ -4,7 +4,7 @@ import { createApp, defineComponent, h } from 'vue'
 import { createPage, pageKey } from '@/page-stack/page'
 import { newOrderExtra } from '@/records/drafts'
 import { state, writeState } from '@/state'
-import { keepOrderDraft } from './order-draft'
+import { draftToConfirm, keepOrderDraft } from './order-draft'
 
 function openMenu(sid: string, ziti_type: number | string = 0) {
   const menu = createPage('core/pages/store/goods', { sid }, '')
@@ -40,4 +40,20 @@ test('after the order is placed the next one starts afresh', () => {
   menu.tell('show')
   expect(state.v_orderExtra.sid).toBe('3')
   expect(state.v_orderExtra.note).toBeUndefined()
+})
+
+test('an order is confirmed with the draft of its store, and with nothing of another one', () => {
+  openMenu('4')
+  writeState('v_orderExtra', { ...state.v_orderExtra, note: '少辣', coupon_id: 7, fixedtime: { key: 3 } })
+  expect(draftToConfirm(4)).toMatchObject({ note: '少辣', coupon_id: 7, credit1pay: { index: -1 } })
+  expect(draftToConfirm(5)).toEqual({
+    sid: 5,
+    yinsihao_status: 0,
+    invoiceTitle: '',
+    person_num: 1,
+    fixedtime: { key: 3 },
+    phf_sync: 1,
+    instoreAgreementStatus: 1,
+    credit1pay: { index: -1, diy_credit1: '' },
+  })
 })
