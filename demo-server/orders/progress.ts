@@ -1,5 +1,6 @@
 import { addMinutes, addSeconds, format, subSeconds } from 'date-fns'
 import { now } from '../clock'
+import { isPaidLater, titleOf } from '../pay/ways'
 import type { Order } from './orders'
 import { riderOf } from './riders'
 import { troubleWith } from './troubles'
@@ -69,7 +70,8 @@ function planOf(order: Order): Step[] {
   const { placedAt, payment, kind, due } = order
   const placed: Step = { status: 1, title: '待付款', note: `请在 ${clock(payBefore(order))} 前支付`, at: placedAt }
   if (!payment) return [placed]
-  const paid: Step = { status: 1, title: '等待商家接单', note: '支付成功', at: payment.at }
+  const note = isPaidLater(payment.way) ? titleOf(payment.way) : '支付成功'
+  const paid: Step = { status: 1, title: '等待商家接单', note, at: payment.at }
   const soldOut = troubleWith(order, 'soldOut')
   if (soldOut) {
     const note = `${soldOut.title}今天卖完了，商家无法接单`

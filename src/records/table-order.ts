@@ -1,6 +1,6 @@
 import type { CartInfo } from './cart'
 import type { DiningTable } from './drafts'
-import type { GroupCart } from './group-order'
+import type { GroupMember } from './group-order'
 import type { AppliedOffer, CheckoutStore, OrderQuote, PickupKind } from './order-quote'
 import type { Figure, Loose } from './platform'
 import type { MemberCoupon, MemberRedPacket } from './wallet'
@@ -53,7 +53,7 @@ export const newMealQuote = (): MealQuote => ({
 export interface TableOrderReply {
   store: TableOrderStore
   /** Where several order at one table, what each has chosen. */
-  cart: Partial<CartInfo> & { mine?: Partial<GroupCart>; other?: GroupCart[] }
+  cart: Partial<CartInfo> & { mine?: GuestCart; other?: GuestCart[] }
   order: MealQuote
   table: DiningTable
   coupons: MemberCoupon[]
@@ -63,6 +63,28 @@ export interface TableOrderReply {
   /** 1 = can be placed. */
   islegal: Loose
 }
+
+export interface GuestCart extends Pick<CartInfo, 'data'> {
+  member: Pick<GroupMember, 'nickname'>
+}
+
+export const newTableOrderReply = (): TableOrderReply => ({
+  store: {
+    id: 0,
+    title: '',
+    invoice_status: 0,
+    person_num_status: 0,
+    cn: { box_price: '餐盒费', pack_fee: '打包费' },
+    data: { order_note_status: 0, order_note_placeholder: '' },
+  },
+  cart: {},
+  order: newMealQuote(),
+  table: { category: {} },
+  coupons: [],
+  redPackets: [],
+  ziti_types: [],
+  islegal: 0,
+})
 
 export interface TableOrderStore extends Pick<CheckoutStore, 'id' | 'title' | 'invoice_status'> {
   /** 1 = wants to know how many guests there are. */

@@ -22,6 +22,15 @@ export interface GoodsLine {
 
 type Lines = Record<string, Record<string, CartLine>>
 
+/** One list, without what checkout tells elsewhere. */
+export const listedGoods = (data: Lines | undefined): GoodsLine[] =>
+  goodsIn(data)
+    .filter((line) => num(line.is_show) === 1)
+    .map(toListedLine)
+
+/** What somebody has chosen in a group. */
+export const chosenGoods = (data: Lines | undefined): GoodsLine[] => goodsIn(data).map(toPackedLine)
+
 /** What is ordered: by customer in a group order, by pocket where the store packs so, else as one list. */
 export function goodsGroups(
   { data, data_type, koudai = [] }: CheckoutCart,
@@ -29,13 +38,7 @@ export function goodsGroups(
 ): GoodsGroup[] {
   if (isGroupOrder) return pockets(Object.values(data ?? {}).map((part) => goodsIn(part as Lines)))
   if (isGroupMeal || data_type === 'data') {
-    return [
-      {
-        lines: goodsIn(data as Lines)
-          .filter((line) => num(line.is_show) === 1)
-          .map(toListedLine),
-      },
-    ]
+    return [{ lines: listedGoods(data as Lines) }]
   }
   return pockets(koudai.map((pocket: CartPocket) => linesIn(pocket.data))).filter(({ lines }) => lines.length)
 }

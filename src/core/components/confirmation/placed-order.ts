@@ -1,11 +1,32 @@
-import { confirm, jsUrl, same, toast } from '@/common/utils/util'
+import { keepNote } from '@/common/kept-notes'
+import { confirm, isLost, jsUrl, same, toast } from '@/common/utils/util'
+import type { Refusal } from '@/controller/funcCommon'
 import type { Figure } from '@/records/platform'
+import { state, writeState } from '@/state'
 
-export const openCashier = (order_id: Figure) =>
-  jsUrl('/pages/public/pay', { order_id, order_type: 'takeout' }, 'redirect')
+/** Makes an order of a draft. */
+export function usePlacing(draft: 'v_orderExtra' | 'v_reserveExtra') {
+  let placed: Figure | undefined
+  const pay = () => jsUrl('/pages/public/pay', { order_id: placed, order_type: 'takeout' }, 'redirect')
+  return {
+    /** The order is there, but the cashier did not open: tries once more. False while there is no order. */
+    resume: () => placed !== undefined && pay(),
+    /** Belongs into the post; `refuse` hears what the platform has against the order. */
+    outcome: (refuse: (why: Refusal) => unknown) => ({
+      mask: '',
+      success(id: Figure) {
+        placed = id
+        keepNote(state[draft].note)
+        writeState(draft, {})
+        pay()
+      },
+      fail: (why: Refusal) => (isLost(why) ? askForOrder() : refuse(why)),
+    }),
+  }
+}
 
 /** The order may have been placed, and only the answer was lost. */
-export function askForOrder() {
+function askForOrder() {
   confirm({
     message: '没有收到回复，订单可能已经提交。请先到订单列表看一看，以免重复下单。',
     confirmText: '查看订单',

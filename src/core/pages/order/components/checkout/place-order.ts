@@ -1,16 +1,14 @@
-import { keepNote } from '@/common/kept-notes'
-import { actsCentrally, isConfirmed, isLost, num, requestSubMessage, same, toast } from '@/common/utils/util'
+import { actsCentrally, isConfirmed, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { setData, type Refusal } from '@/controller/funcCommon'
-import { askForOrder, openCashier, seesPrice } from '@/core/components/confirmation/placed-order'
+import { seesPrice } from '@/core/components/confirmation/placed-order'
 import type { Page } from '@/page-stack/page'
-import { writeState } from '@/state'
 import type { Checkout } from './checkout'
 import { placeText } from './delivery-address'
 import { firstObstacle, hasTime, type Obstacle } from './submit-checks'
 
 /** Places the order, once nothing is missing and the customer has seen what it costs. */
 export async function placeOrder(page: Page, checkout: Checkout) {
-  if (checkout.orderId) return openCashier(checkout.orderId)
+  if (checkout.placing.resume()) return
   const reprice = () => checkout.reprice({ fail: (why) => returnsToMenu(checkout, why) })
   if (checkout.price.isStale && !(await seesPrice(() => checkout.order.final_fee, reprice))) return
   const obstacle = firstObstacle(checkout)
@@ -67,20 +65,12 @@ function submit(page: Page, checkout: Checkout) {
       is_buysvip: checkout.is_buysvip,
       final_fee: checkout.order.final_fee,
     },
-    mask: '',
-    success(id) {
-      checkout.orderId = id
-      keepNote(checkout.draft.note)
-      writeState('v_orderExtra', {})
-      openCashier(id)
-    },
-    fail(why) {
-      if (returnsToMenu(checkout, why)) return undefined
-      if (isLost(why)) return askForOrder()
+    ...checkout.placing.outcome((why) => {
+      if (returnsToMenu(checkout, why)) return true
       // The page shows what has changed meanwhile.
       if (!actsCentrally(why)) void checkout.reprice()
       return false
-    },
+    }),
   })
 }
 
