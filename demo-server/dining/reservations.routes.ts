@@ -62,11 +62,14 @@ export default {
       category: toTableCategory(type),
       coupons: quote.vouchers.map(toMemberCoupon),
       order: { ...toMealQuote(quote), username: member?.nickname ?? '', mobile: member?.mobile ?? '' },
-      tables: ofType(tablesOf(store), type).map((table) => ({
-        id: table.id,
-        title: `${table.title}号桌`,
-        extra: { id: table.id, title: `${table.title}号桌`, is_reserved: taken.includes(table) ? 1 : 0 },
-      })),
+      tables: ofType(tablesOf(store), type).map((table) => {
+        const [title, isTaken] = [`${table.title}号桌`, taken.includes(table)]
+        return {
+          id: table.id,
+          title: isTaken ? `${title}（已订）` : title,
+          extra: { id: table.id, title, is_reserved: isTaken ? 1 : 0 },
+        }
+      }),
       islegal: 1,
     }
   },

@@ -1,7 +1,7 @@
 import type { CartInfo } from './cart'
 import type { TableCategory } from './drafts'
 import type { Figure, Loose } from './platform'
-import type { MealQuote, TableOrderStore } from './table-order'
+import { newTableOrderReply, type MealQuote, type TableOrderStore } from './table-order'
 import type { MemberCoupon } from './wallet'
 
 /** When tables can be reserved. */
@@ -49,10 +49,15 @@ export interface ReservationReply {
   category: TableCategory
   coupons: MemberCoupon[]
   /** With the contact that the platform suggests. */
-  order: Partial<MealQuote> & { username?: string; mobile?: string }
+  order: MealQuote & { username?: string; mobile?: string }
   tables: ReservableTable[]
-  /** 1 = can be placed. */
+  /** 0 = cannot be placed. */
   islegal?: Loose
+}
+
+export const newReservationReply = (): ReservationReply => {
+  const { store, cart, order, coupons } = newTableOrderReply()
+  return { store, cart, order, coupons, category: {}, tables: [], islegal: 1 }
 }
 
 export interface ReservableTable {

@@ -1,0 +1,90 @@
+import { computed, reactive } from 'vue'
+import { leadOn } from '@/common/lead-on'
+import { usePrice } from '@/common/reprice'
+import { extend, jsUrl, num, same, toast } from '@/common/utils/util'
+import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { seesPrice, usePlacing } from '@/core/components/confirmation/placed-order'
+import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/core/components/order-draft'
+import { keepOrderMode } from '@/core/components/order-mode'
+import { onShow, type Page } from '@/page-stack/page'
+import type { OrderExtra } from '@/records/drafts'
+import { newMealQuote, newTableOrderReply, type TableOrderReply } from '@/records/table-order'
+import { state, writeState } from '@/state'
+
+/** With what the page is opened. */
+export const tableOrderOptions = { sid: 0, table_id: 0, is_pindan: 0, pindan_id: 0 }
+
+/** An order at a table that is being confirmed: what it costs, and what the customer chooses. */
+export function useTableOrder(page: Page<typeof tableOrderOptions>) {
+  const { sid, table_id } = page.options
+  const menu = { path: '/pages/table/goods', query: { sid, table_id }, type: 'return' } as const
+  keepOrderMode(3)
+  writeState('v_orderExtra', draftToConfirm(sid))
+  keepWhileCovered(sid)
+
+  const draft = computed(() => state.v_orderExtra)
+  const guests = computed(() => num(draft.value.person_num) || 1)
+  const meal = reactive({ ...newTableOrderReply(), isLoaded: false })
+  const { price, reprice } = usePrice()
+  const question = () => ({ ...page.options, extra: JSON.stringify(state.v_orderExtra) })
+
+  /** Also when the page is shown again: the others at the table may have chosen more. */
+  const load = () =>
+    reprice<TableOrderReply>(
+      (take) =>
+        getData(page, {
+          url: 'tovmo/store/table/create',
+          data: question(),
+          needs: 'order',
+          success: take,
+          fail: (why) => leadToGroup(why) || leadOn({}, menu)(why),
+        }),
+      (reply) => {
+        Object.assign(meal, extend(newTableOrderReply(), reply), { isLoaded: true })
+        const { person_num, note, invoiceId } = meal.order
+        changeOrderDraft({ person_num, note, invoice_id: invoiceId, table_id })
+      },
+    )
+  onShow(() => (page.lost ? page.lost.retry() : void load()))
+
+  /** Where several order at the table, one of them confirms for all. */
+  function leadToGroup({ errno, record }: Refusal) {
+    const query = { sid, table_id, pindan_id: record?.pindan_id }
+    return same(errno, -1000) && !!record && jsUrl('/core/pages/table/pindan', query, 'redirect')
+  }
+
+  const calculate = () =>
+    reprice<Pick<TableOrderReply, 'order'>>(
+      (take) => setData({ page }, { url: 'tovmo/store/table/create', data: question(), success: take }),
+      ({ order }) => (meal.order = extend(newMealQuote(), order)),
+    )
+
+  function choose(changes: Partial<OrderExtra>) {
+    changeOrderDraft(changes)
+    return calculate()
+  }
+
+  function changeGuests(person_num: number) {
+    changeOrderDraft({ person_num })
+    if (num(meal.order.box_price_tangshi) > 0) void calculate()
+  }
+
+  function missing(): string {
+    const { store, table } = meal
+    const asksGuests = same(store.id, table.sid) && num(store.person_num_status) === 1
+    if (asksGuests && num(draft.value.person_num) <= 0) return '请输入来客人数'
+    return num(store.data.order_note_status) === 1 && !draft.value.note ? '请填写订单备注' : ''
+  }
+
+  const placing = usePlacing('v_orderExtra')
+  async function submit() {
+    if (placing.resume() || num(meal.islegal) !== 1) return
+    const text = missing()
+    if (text) return toast(text)
+    if (price.isStale && !(await seesPrice(() => meal.order.final_fee, calculate))) return
+    const call = { url: 'tovmo/store/table/submit', data: question() } as const
+    void setData(page, { ...call, ...placing.outcome(leadOn({ 1000: menu })) })
+  }
+
+  return { draft, guests, meal, price, choose, changeGuests, submit }
+}
