@@ -50,3 +50,21 @@ it('keeps a late position from replacing the place that was picked meanwhile', a
   await page.waitForTimeout(1700)
   await top.getByText('湖滨片区').first().waitFor()
 })
+
+it('moves nobody when the phone finds a place without a name, or one that comes after the customer went on', async () => {
+  const { page, desk } = await openApp()
+  const top = topPage(page)
+  const regeo = 'POST system/common/map/regeo'
+  await desk.order({ places: { agent_num: 11 } })
+  await top.getByText('滨江花园').first().click()
+  await desk.refuseNext(regeo, '暂时无法识别位置')
+  await top.getByText('重新获取定位').click()
+  await page.getByText('暂时无法识别位置').waitFor()
+  await top.getByText('滨江花园').waitFor()
+
+  await desk.delayNext(regeo, 1000)
+  await top.getByText('重新获取定位').click()
+  await top.getByText('查看更多').click()
+  await page.waitForTimeout(1300)
+  await expectTitle(page, '选择区域')
+})

@@ -91,6 +91,15 @@ test('a refusal never reaches success, whatever form its number has', async () =
   expect(success.mock.calls).toEqual([['ok']])
 })
 
+test('a post whose answer lacks what the page goes on with is told, and can be sent again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const { page } = openTestPage()
+  void setData(page, { ...aPost, success: (reply) => Object.keys((reply as never)['card']) })
+  asked[0]!.answer([])
+  await settled()
+  expect([page.islegal, notices.toast]).toEqual([true, '服务器开小差了，请稍后再试'])
+})
+
 test('a lost line lifts the cover, frees the form and offers to load again', async () => {
   const { page } = openTestPage()
   const success = vi.fn()

@@ -142,15 +142,21 @@ export async function setData<Url extends UrlOf<'POST'>>(
   free()
   if (page?.closed) return undefined
 
+  const refuse = (message: ReplyMessage) => {
+    const why = refusalOf(message)
+    if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
+    return undefined
+  }
   const conclude = () => {
     openForm(host)
-    if (isRefused(message)) {
-      const why = refusalOf(message)
-      if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
-      return undefined
+    if (isRefused(message)) return refuse(message)
+    try {
+      if (call.success) call.success(message.message)
+      else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
+    } catch (fault) {
+      console.error(fault)
+      return refuse(brokenAnswer)
     }
-    if (call.success) call.success(message.message)
-    else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
     return message.message
   }
   return asPage(page, conclude, host)
