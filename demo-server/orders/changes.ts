@@ -17,7 +17,7 @@ export const canRedirect = (order: Order): boolean =>
 
 function checkRedirect(order: Order): void {
   if (order.isRedirected) refuse('地址已修改过，不能再次修改')
-  if (!canRedirect(order)) refuse('骑手已出发，不能修改地址')
+  if (!canRedirect(order)) refuse('订单已开始制作，不能修改地址')
 }
 
 const isNear = ({ receiver: { point }, store }: Order, address: Address) =>
