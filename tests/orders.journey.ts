@@ -57,6 +57,13 @@ test('an order is paid, ridden to the door and called about on one page, which n
   await status('骑手正在送货').waitFor()
   await expect.poll(() => top.locator('.leaflet-marker-icon').count()).toBe(3)
 
+  await open('/core/pages/order/search')
+  await expectTitle(page, '订单搜索')
+  await desk.refuseNext('GET tovmo/order/index/order', '系统繁忙')
+  const refusal = page.waitForResponse((answer) => answer.url().includes('op=index&ta=order'))
+  await page.goBack()
+  await (await refusal).finished()
+
   const place = await placeOf(top.getByText('平台订单号'))
   const before = await place()
   await desk.moveOn(id, 5)

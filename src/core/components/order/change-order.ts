@@ -1,4 +1,4 @@
-import { alert, jspost, jsUrl, toast } from '@/common/utils/util'
+import { confirm, jspost, jsUrl, toast } from '@/common/utils/util'
 import type { Figure } from '@/records/platform'
 import type { OrderAction } from './order-actions'
 
@@ -43,7 +43,7 @@ export function runOrderAction(
   order: ChangeWish['order'],
   success?: () => void,
 ) {
-  if (notice) alert(notice)
+  if (notice) confirm({ message: notice, showCancel: false })
   else if (page) jsUrl(page, query)
   else if (change) changeOrderStatus({ order, type: change, success })
 }

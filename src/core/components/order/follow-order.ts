@@ -13,8 +13,10 @@ export function followOrder(load: () => Promise<unknown>, isUnderWay: () => bool
 
   onShow(async () => {
     follows = undefined
-    if (page.lost) page.lost.retry()
-    else if (await load()) follows ??= isUnderWay()
+    if (page.lost) return page.lost.retry()
+    // A phone that was just taken out may have no line yet: the next look will tell.
+    await load()
+    follows ??= isUnderWay()
   })
   usePolling(load, secondsBetweenLooks * 1000, () => !!follows)
 }

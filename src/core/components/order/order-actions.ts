@@ -59,12 +59,15 @@ const progress = (order: Known): Offer[] => [
   [isPaid(order) && isPaidAtTill(order) && isInProgress(order), addDishes(order)],
 ]
 
-const afterwards = ({ id, sid, status, is_comment, comment_cn = '' }: Known): Offer[] => [
+const afterwards = ({ id, sid, status, is_comment, comment_cn }: Known): Offer[] => [
   [
     same(status, 5) || same(status, 6),
     { title: '再来一单', isMain: true, page: '/pages/store/goods', query: { sid, order_id: id } },
   ],
-  [same(status, 5) && same(is_comment, 0), { title: comment_cn, page: '/core/pages/order/comment', query: { id } }],
+  [
+    same(status, 5) && same(is_comment, 0),
+    { title: comment_cn || '去评价', page: '/core/pages/order/comment', query: { id } },
+  ],
 ]
 
 /** The buttons of an order's card in a list. */

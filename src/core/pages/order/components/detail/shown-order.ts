@@ -31,13 +31,14 @@ export function showOrder(page: Page<{ id: number }>) {
         extend(shown.config_mall, config_mall)
         shown.slides = [...(slides ?? [])]
         shown.isLoaded = true
-        if (same(shown.order.is_pay, 1)) setBarTitle(`订单详情#${shown.order.serial_sn}`)
+        const { is_pay, serial_sn } = shown.order
+        if (same(is_pay, 1) && serial_sn) setBarTitle(`订单详情#${serial_sn}`)
       },
       // What is there stays, and is asked for again soon enough.
       fail: (why) => shown.isLoaded && !actsCentrally(why),
     })
   }
 
-  followOrder(refresh, () => num(shown.order.status) < 5)
+  followOrder(refresh, () => shown.isLoaded && num(shown.order.status) < 5)
   return shown
 }
