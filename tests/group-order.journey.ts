@@ -25,7 +25,10 @@ it('lets two members fill one cart at once, and splits what one of them has paid
   await shows(founder, /两荤两素\s*x1/)
 
   const invitation = founder.url().split('#')[1]!
-  const { page: friend } = await openApp(invitation, { member: xiaochuan })
+  const { page: friend, desk } = await openApp(invitation, { member: xiaochuan })
+  await desk.dropNext('POST tovmo/store/goods/takePartPindan')
+  await tap(friend, '参与拼单')
+  await shows(friend, /参与拼单[^]*其他拼友[^]*林小满/)
   await tap(friend, '参与拼单')
   await add(friend, '一荤两素')
   await tap(friend, '选好了')

@@ -17,7 +17,8 @@ export function toGroupOrder(group: Group, memberId: string): GroupOrder {
   const { num, price } = toCartInfo(wholeCart(group))
   return {
     pindan_id: group.id,
-    pindan_status: states[group.state],
+    // Nothing is left to do for a group that is gone.
+    pindan_status: group.parts.length ? states[group.state] : 0,
     mine: own ? toGroupCart(group, own) : {},
     other: group.parts.filter((part) => part !== own).map((part) => toGroupCart(group, part)),
     takepart_num: group.parts.length,

@@ -103,7 +103,8 @@ export interface StoreCartSummary {
   storeName: string
   is_rest: Loose
   cart: CartInfo
-  discounts: { list: { name: string; text: string }[]; total: Figure }
+  /** The offers that hold, and what they save together. */
+  discounts?: { list?: { name: string; text: string }[]; total?: Figure }
   /** What is missing to the least that the store delivers; 0 or below = nothing. */
   send_limit: Figure
   final_fee: Figure
