@@ -40,6 +40,8 @@ export function pay(options: PayOptions): false | undefined {
 }
 
 const isProvider = (type: string) => type === 'wechat' || type === 'alipay'
+/** The reply only says where it is paid. */
+const isPaidLater = (type: string) => isProvider(type) || type === 'abcpay' || type === 'peerpay'
 /** Settled with the reply, and reported to a caller that asked for it. */
 const reported = ['credit', 'delivery', 'finishMeal', 'school', 'afterpay']
 
@@ -53,7 +55,7 @@ async function settle(options: PayOptions) {
       openForm(options.page)
       const why = { errno: message.errno, message: textOf(message) }
       if (options.fail) options.fail(why)
-      else if (isLost(why) && !isProvider(payType)) askForResult(resultPage(order_id, order_type))
+      else if (isLost(why) && !isPaidLater(payType)) askForResult(resultPage(order_id, order_type))
       else if (!actsCentrally(why)) toast(why.message)
       return
     }
