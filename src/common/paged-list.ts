@@ -5,7 +5,7 @@ import { latest } from './latest'
 export type { PageAsk }
 
 /** Fewer rows than asked for end the list, unless the answer itself says whether they are the last. */
-export type PageAnswer<Row> = Row[] | { rows: Row[]; isLast: boolean } | undefined
+export type PageAnswer<Row> = Row[] | { rows?: Row[]; isLast: boolean } | undefined
 
 export interface PagedList<Row = unknown> {
   /** There may be thousands, so views follow only the members of a row, not what lies deeper. */
@@ -54,7 +54,7 @@ export function usePagedList<Row extends object>(
       list.failed = true
       return
     }
-    const rows = (Array.isArray(answer) ? answer : answer.rows).map((row) => shallowReactive(row))
+    const rows = (Array.isArray(answer) ? answer : (answer.rows ?? [])).map((row) => shallowReactive(row))
     list.rows = markRaw(number === 1 ? rows : [...list.rows, ...rows])
     list.finished = Array.isArray(answer) ? rows.length < psize : answer.isLast
     upcoming = number + 1

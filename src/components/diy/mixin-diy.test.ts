@@ -106,6 +106,16 @@ describe('a decorated page', () => {
     expect(lost.titles()).toBe('0123456789')
   })
 
+  it.each([
+    ['without its contents is none', { diy: { is_has_allstore: 1 } }, [false, 'broken']],
+    ['that nobody has filled yet is empty', { diy: { data: { page: [] }, is_has_allstore: 1 } }, [false, undefined]],
+  ])('%s', async (_, answer, outcome) => {
+    const { page, diydata } = await openDiyPage()
+    await last().answer(answer)
+    expect([page.showPreLoading, page.lost?.errno]).toEqual(outcome)
+    expect(diydata.stores.empty).toBe(!page.lost)
+  })
+
   it('loads anew when it is shown again and the customer has moved, else it stays as it is', async () => {
     const { tell, page, titles } = await openLoadedPage()
     tell('hide')

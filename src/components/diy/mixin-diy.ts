@@ -8,7 +8,6 @@ import {
   isOn,
   isRecord,
   num,
-  ObjLength,
   request,
   setBarColor,
   toast,
@@ -21,7 +20,7 @@ import type { RunningOrder } from '@/records/platform'
 import type { ResultMessage } from '@/records/result'
 import type { HostActions } from './context'
 import { blockActions } from './engine/block-actions'
-import { fillModel } from './engine/fill-model'
+import { fillModel, wholePage } from './engine/fill-model'
 import { formActions } from './engine/form-actions'
 import { beginLists, nextRows, useLists } from './engine/lists'
 import { localLifeActions } from './engine/local-life-actions'
@@ -74,8 +73,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
       success(reply) {
         if (!isLatest()) return
         const answer = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
-        if (answer !== undefined && !ObjLength(answer.diy)) throw new Error('The answer brings no page')
-        drawn = answer
+        drawn = answer && wholePage(answer)
       },
       fail: onRefused,
     })

@@ -9,7 +9,7 @@ import type { ReplyOf, UrlOf } from '@/records/routes'
 import { newStoreInfo, type StoreInfo, type WelfareOffer } from '@/records/store'
 import { state, writeState } from '@/state'
 import { keepOrderMode, type OrderMode, type Seat } from './order-mode'
-import { expectCart, showCart } from './store-cart/cart-queue'
+import { cartIn, expectCart, showCart } from './store-cart/cart-queue'
 import { nameOfPlace, useCartSteps, type CartPlace } from './store-cart/cart-steps'
 import { useGoodsBuying } from './store-cart/goods-buying'
 
@@ -55,7 +55,7 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
       success(reply: ReplyOf<'GET', Url> & StoreReply) {
         store.value = extend(newStoreInfo(), reply.store)
         if (page.shown) showOwnCart()
-        if (reply.cart) takeCart(nameOfPlace(place()), reply.cart.message.cart)
+        if (reply.cart) takeCart(nameOfPlace(place()), cartIn(reply.cart))
         onSetScrmwelfare(reply.store.scrmwelfare)
         call.success?.({ ...reply, store: store.value })
       },
@@ -74,7 +74,7 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
       },
       success({ cart, scrmwelfare, table }) {
         if (table) refreshTable(table)
-        takeCart(nameOfPlace(place()), cart.message.cart)
+        takeCart(nameOfPlace(place()), cartIn(cart))
         onSetScrmwelfare(scrmwelfare)
       },
       // The cart stays as it was; the next step brings a new one.

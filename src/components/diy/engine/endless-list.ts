@@ -50,7 +50,7 @@ export function useEndlessList<Row extends object, Filter extends object, Url ex
   const list = usePagedList<Row>(
     async (ask) => {
       const answer = await load(ask)
-      const count = Array.isArray(answer) ? answer.length : (answer?.rows.length ?? 0)
+      const count = Array.isArray(answer) ? answer.length : (answer?.rows?.length ?? 0)
       isShort = count === 0 || (ask.page === 1 && count < 5)
       return answer
     },

@@ -3,6 +3,13 @@ import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
 import { newHaodianExtra, newStoreExtra, type PageModel } from '../model'
 import { isGuideDue } from './guide'
 
+/** The page with all its parts: what an operator has not set is left out. An answer without any page is a broken one. */
+export function wholePage({ diy, ...rest }: DiyPageReply): DiyPageReply {
+  if (!isRecord(diy?.data) && !isOn(diy?.page_status)) throw new Error('The answer brings no page')
+  const { page, items } = diy.data ?? {}
+  return { ...rest, diy: { ...diy, data: { page: page ?? {}, items: items ?? {} } } }
+}
+
 /** Lays a page that has just been loaded into the model. What the customer had sorted and filtered is over. */
 export function fillModel(model: PageModel, { diy, config, cart_sum, superRedpacketData }: DiyPageReply) {
   Object.assign(model, {

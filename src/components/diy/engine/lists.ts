@@ -7,10 +7,13 @@ import type { GoodsListItem, GoodsRows, StoreListItem, StoreRows } from '@/recor
 import type { HotGoodsFilter, MallGoodsFilter, PageModel, StoreFilter } from '../model'
 import { useEndlessList } from './endless-list'
 
-const goodsOf = ({ goods, pagetotal }: GoodsRows, page = 1) => ({ rows: goods ?? [], isLast: num(pagetotal) <= page })
-export const storesOf = ({ stores, pagetotal }: StoreRows, page = 1) => ({
-  rows: stores ?? [],
-  isLast: num(pagetotal) <= page,
+const goodsOf = (answer: GoodsRows | undefined, page = 1) => ({
+  rows: answer?.goods,
+  isLast: num(answer?.pagetotal) <= page,
+})
+export const storesOf = (answer: StoreRows | undefined, page = 1) => ({
+  rows: answer?.stores,
+  isLast: num(answer?.pagetotal) <= page,
 })
 
 /** The endless lists that a page may end in. */
@@ -83,12 +86,12 @@ export function useLists(page: Page, model: () => PageModel) {
 /** The first rows of the lists that a page has come with its load. */
 export function beginLists(lists: ReturnType<typeof useLists>, { diy, stores, hotGoods, mallGoods }: DiyPageReply) {
   const { haodian, tongcheng } = diy
-  if (stores) lists.stores.begin(storesOf(stores))
-  if (hotGoods) lists.hotGoods.begin(goodsOf(hotGoods))
-  if (mallGoods) lists.mallGoods.begin(goodsOf(mallGoods))
+  if (isOn(diy.is_has_allstore)) lists.stores.begin(storesOf(stores))
+  if (isOn(diy.is_has_hotGoods)) lists.hotGoods.begin(goodsOf(hotGoods))
+  if (isOn(diy.is_has_allgoods)) lists.mallGoods.begin(goodsOf(mallGoods))
   if (isRecord(haodian)) lists.haodian.begin(haodian.store ?? [])
   if (isRecord(tongcheng)) {
-    lists.tongcheng.begin({ rows: tongcheng.informationdata ?? [], isLast: isOn(tongcheng.has_get_all) })
+    lists.tongcheng.begin({ rows: tongcheng.informationdata, isLast: isOn(tongcheng.has_get_all) })
   }
 }
 

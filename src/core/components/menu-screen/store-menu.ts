@@ -137,7 +137,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
       // The list says so at its end.
       fail: () => undefined,
     })
-    return reply?.goods
+    return reply && (reply.goods ?? [])
   }
 
   async function onToggleCategory(cIndex: number, childIndex = 0) {

@@ -1,10 +1,13 @@
 import { actsCentrally, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
-import type { CartInfo } from '@/records/cart'
+import type { CartInfo, CartReply } from '@/records/cart'
 import type { ReplyMessage } from '@/records/platform'
 import type { DataOf, ReplyOf, UrlOf } from '@/records/routes'
 import { state, writeState } from '@/state'
 
 export type Cart = Partial<CartInfo>
+
+/** The cart that came with another answer. Platforms write one with nothing in it in many ways. */
+export const cartIn = ({ message }: CartReply): Cart => message?.cart ?? {}
 
 /** Something that the customer does to a cart. */
 type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {

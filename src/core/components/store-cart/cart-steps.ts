@@ -4,7 +4,7 @@ import type { CartStep } from '@/records/cart'
 import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
 import type { OrderMode } from '../order-mode'
-import { changeCart } from './cart-queue'
+import { cartIn, changeCart } from './cart-queue'
 import { unitsInCart, withUnits, type CartUnit } from './expected-cart'
 
 /** Which cart is meant: a store keeps one for each way to order. */
@@ -71,7 +71,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
     const message = await changeCart(nameOfPlace(place()), {
       url: 'tovmo/store/goods/koudaiMove',
       data: { sid: place().sid, goodsKoudaiKeys, toKoudaiIndex: state.v_koudaiIndex },
-      cartIn: ({ cart }) => cart.message.cart,
+      cartIn: ({ cart }) => cartIn(cart),
     })
     if (message && !isRefused(message)) toast(message.message.message)
   }
