@@ -45,7 +45,8 @@ export function toCheckoutReply(quote: Quote, position?: Point, addOnStep?: Chec
     // What is in the way is said when the customer submits; a closed form would say nothing.
     islegal: 1,
     mobile: findMember(cart.customerId)?.mobile ?? '',
-    ziti_types: quote.pickupKind ? pickupKinds.slice(0, cart.store.offersTables ? 2 : 1) : [],
+    // Told once, also to who decides to collect the order later.
+    ziti_types: cart.store.offersPickup ? pickupKinds.slice(0, cart.store.offersTables ? 2 : 1) : [],
     scrmwelfare: { data: { items: welfareGuides(cart.store, welfareFor(quote)) } },
     message: tooLittle ? { errno: 'noReachSendPrice', message: tooLittle } : undefined,
     error: lost ? { errno: 1, message: lost } : undefined,

@@ -84,7 +84,11 @@ export const isConfirmed = (question: Question) =>
     confirm({ ...question, success: () => resolve(true), cancel: () => resolve(false) }),
   )
 
-export const alert = (message: string, title = '') => confirm({ title, message, showCancel: false })
+/** A notice to read. What already waits to be read is not told again. */
+export function alert(message: string, title = '') {
+  const isWaiting = notices.questions.some((notice) => notice.message === message && notice.title === title)
+  if (!isWaiting) confirm({ title, message, showCancel: false })
+}
 
 /** Covers the screen while something is under way. The mask stays until the last one is closed. */
 export function showMask(text: string): () => void {

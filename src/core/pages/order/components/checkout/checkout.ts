@@ -69,7 +69,8 @@ export function startCheckout(page: CheckoutPage) {
       return state.v_orderExtra
     },
     /** As it stands under the finger: the customer's choice until the platform has answered. */
-    chosen: (name: 'order_type' | 'ziti_type') => (price.isStale ? state.v_orderExtra : checkout.order)[name],
+    chosen: (name: 'order_type' | 'ziti_type' | 'phf_type') =>
+      (price.isStale ? state.v_orderExtra : checkout.order)[name],
     /** What may be chosen without changing the price. */
     keep: changeOrderDraft,
     /** Writes a choice and prices the order with it. */
