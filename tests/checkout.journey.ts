@@ -123,6 +123,7 @@ it('hands over at the time that stands on the page, to whom the customer has nam
   const { page, top, press, checkOut } = await fillCart()
   await checkOut()
   await top.getByRole('button', { name: '到店自取' }).tap()
+  await top.getByRole('button', { name: '打包带走', pressed: true }).waitFor()
   await top.getByPlaceholder('请输入自提人手机号').fill('1370000')
   await press('提交订单')
   await page.getByText('请输入正确的手机号').waitFor()
