@@ -37,6 +37,7 @@ declare module 'vue' {
     IFact: typeof import('./src/components/i-fact.vue')['default']
     IFollow: typeof import('./src/components/i-follow.vue')['default']
     IFooter: typeof import('./src/components/i-footer.vue')['default']
+    IForward: typeof import('./src/components/i-forward.vue')['default']
     IGlyph: typeof import('./src/components/i-glyph.vue')['default']
     IGoodsLine: typeof import('./src/components/i-goods-line.vue')['default']
     IIconRight: typeof import('./src/components/i-icon-right.vue')['default']
