@@ -1,4 +1,5 @@
 import { refuse, type Ask, type Routes } from '../ask'
+import { noteDishes } from '../dining/table-groups'
 import { toDiningTable } from '../dining/table-reply'
 import { checkOpen } from '../group-orders/groups'
 import { askedCart } from '../store/asked'
@@ -27,6 +28,7 @@ export default {
     const cart = cartFor(ask)
     checkOpen(cart)
     clearCart(cart)
+    noteDishes(cart)
     return '购物车已清空'
   },
 } satisfies Routes
@@ -39,6 +41,7 @@ function step(ask: Ask, scene: Scene) {
   const change = sign === '-' ? removeUnit : addUnit
   change(cart, dish, option_id || '0', pocketIn(koudaiIndex))
   const wantsMembership = cart.buysMembership || Number(is_buysvip) === 1
+  noteDishes(cart)
   cart.buysMembership = wantsMembership && !cart.groupId && priceEntries(cart).some((entry) => entry.hasMemberPrice)
   return { cart: toCartInfo(cart, ask.position) }
 }

@@ -4,7 +4,7 @@ import { refuse, type Ask, type Routes } from '../ask'
 import { listsByPocket } from '../cart/cart-lines'
 import { cartsOf, clearCart, openCart, type Cart } from '../cart/carts'
 import { withGroupMeal } from '../group-meals/terms'
-import { endWith, lockedGroup, wholeCart, type Group } from '../group-orders/groups'
+import { endWith, findGroup, lockedGroup, wholeCart, type Group } from '../group-orders/groups'
 import { invoiceTitlesOf, saveInvoiceTitle } from '../invoices'
 import { pageOf } from '../paging'
 import { askedStore } from '../store/asked'
@@ -21,7 +21,7 @@ type Question = Ask<CheckoutQuestion | OrderSubmission>
 /** What the member is about to order: the own cart at the store, or that of a whole group. */
 function askedCart(ask: Question): { cart: Cart; group?: Group; addOnStep: CheckoutMessage } {
   const { data, memberId } = ask
-  const group = isOn(data.is_pindan) ? lockedGroup(data.pindan_id, memberId()) : undefined
+  const group = isOn(data.is_pindan) ? lockedGroup(findGroup(data.pindan_id), memberId()) : undefined
   const own = openCart(memberId(), askedStore(ask), 'takeaway', { groupId: group?.id })
   const addOnStep = stepAddOn(own, data.goods_id, data.sign)
   const cart = group ? wholeCart(group) : own

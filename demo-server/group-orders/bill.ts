@@ -26,18 +26,20 @@ export function sharesOf({ group = [], lines, price }: Order): GroupShare[] {
     sum([...price.extraFees, ...price.additions], ({ fee }) => fee),
     alike,
   )
+  const serving = portions(price.serving, alike)
+  const tableware = portions(price.tableware, alike)
   const discounts = portions(price.discount, dishes)
   return group.map((memberId, index) => ({
     member: toFriend(memberId),
     pindan_fee: priceText(
-      dishes[index]! + boxes[index]! + bags[index]! + delivery[index]! + extras[index]! - discounts[index]!,
+      sum([dishes, boxes, bags, delivery, extras, serving, tableware], (shares) => shares[index]!) - discounts[index]!,
     ),
     data: toLines(linesOf[index]!),
-    box_price: yuanText(boxes[index]!),
+    box_price: yuanText(boxes[index]! + tableware[index]!),
     avg_pack_fee: yuanText(bags[index]!),
     avg_delivery_fee: yuanText(delivery[index]!),
     avg_extra_fee: yuanText(extras[index]!),
-    avg_serve_fee: 0,
+    avg_serve_fee: yuanText(serving[index]!),
     avg_discount_fee: yuanText(discounts[index]!),
   }))
 }

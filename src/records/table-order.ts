@@ -1,8 +1,9 @@
 import type { CartInfo } from './cart'
 import type { DiningTable } from './drafts'
-import type { GroupMember } from './group-order'
+import type { GroupMember, GroupOrder, GroupRole } from './group-order'
 import type { AppliedOffer, CheckoutStore, OrderQuote, PickupKind } from './order-quote'
 import type { Figure, Loose } from './platform'
+import type { StoreInfo } from './store'
 import type { MemberCoupon, MemberRedPacket } from './wallet'
 
 /** What dishes cost that are eaten at the store, and why. Amounts are texts, to be shown as they are. */
@@ -103,6 +104,25 @@ export interface TableOrderQuestion {
   pindan_id: Figure
 }
 
+/** What the guests at one table have chosen, for one of them to check out. */
+export interface TableGroupReply {
+  pindan: TableGroup
+  store: Pick<StoreInfo, 'logo' | 'title'>
+  extra: GroupRole & { founder: Pick<GroupMember, 'nickname'> }
+  table: DiningTable
+}
+
+export interface TableGroup extends Omit<GroupOrder, 'total_cart_price'> {
+  price: Figure
+}
+
+export const newTableGroupReply = (): TableGroupReply => ({
+  pindan: { pindan_id: 0, pindan_status: 0, mine: {}, other: [], takepart_num: 0, num: 0, price: 0 },
+  store: { logo: '', title: '' },
+  extra: { is_founder: 0, not_takepart: 0, founder: { nickname: '' } },
+  table: { category: {} },
+})
+
 declare global {
   interface PlatformRoutes {
     /** `errno` -1000 = several order at this table; the message is a record with their `pindan_id`. */
@@ -110,5 +130,16 @@ declare global {
     'POST tovmo/store/table/create': { ask: TableOrderQuestion; reply: Pick<TableOrderReply, 'order'> }
     /** Answers the id of the new order. `errno` 1000 = the cart has to change, or the table is taken. */
     'POST tovmo/store/table/submit': { ask: TableOrderQuestion; reply: Figure }
+    'GET tovmo/store/table/pindan': {
+      ask: { sid: Figure; pindan_id: Figure; table_id: Figure }
+      reply: TableGroupReply
+    }
+    /** Ends the part `cart_id`, and with the founder's the whole group. `errno` -1000 = there is no group any more. */
+    'POST tovmo/store/table/giveupPindan': {
+      ask: { sid: Figure; cart_id: Figure; table_id: Figure }
+      reply: { pindan: TableGroup; extra: Pick<GroupRole, 'not_takepart'> }
+    }
+    /** Lets everybody choose again. */
+    'POST tovmo/store/table/continuePindan': { ask: { sid: Figure; table_id: Figure }; reply: string }
   }
 }
