@@ -39,7 +39,7 @@ export type Reasons = Record<string, string>
 /** What complaining about an order starts from. */
 export interface AfterSaleSheet {
   reasons?: Reasons
-  store: { title: string; telephone?: string; logo?: string; delivery_title?: string }
+  store?: { title: string; telephone?: string; logo?: string; delivery_title?: string }
   order: AfterSaleOrder
   config_mall?: { mobile?: string }
 }

@@ -69,7 +69,7 @@ export interface OwnReviews {
 export interface RatingSheet {
   /** `endtime`: when it came, in Unix time. */
   order: Pick<Order, 'order_type' | 'delivery_title'> & { endtime?: Figure }
-  store: { logo: string; title: string }
+  store?: { logo: string; title: string }
   goods?: RatedGoods[]
   deliveryer?: { avatar?: string }
   /** `id` above 0 = the order was rated before. */

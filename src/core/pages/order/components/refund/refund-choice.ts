@@ -11,7 +11,7 @@ export function useRefundChoice(orderId: number) {
   const host = useHost()
   const counts = reactive(new Map<RefundableLine['id'], number>())
   const data = ref<RefundChoice>({ refund_total_fee: 0 })
-  let step: Promise<unknown> = Promise.resolve()
+  let step: Promise<boolean> | undefined
 
   const countOf = ({ id, refund_num_original }: RefundableLine) => counts.get(id) ?? num(refund_num_original)
 
@@ -25,6 +25,8 @@ export function useRefundChoice(orderId: number) {
     })
     if (reply?.refund_data) data.value = reply.refund_data
     else counts.set(line.id, before)
+    step = undefined
+    return !!reply?.refund_data
   }
 
   return reactive({
@@ -35,7 +37,7 @@ export function useRefundChoice(orderId: number) {
     onCalculate(line: RefundableLine, by: 1 | -1) {
       if (host.islegal) step = reckon(line, by)
     },
-    /** Ends when no step is under way. */
-    settled: () => step,
+    /** Ends when no step is under way: with false when the one that was has failed. */
+    settled: async () => (await step) ?? true,
   })
 }
