@@ -35,12 +35,12 @@ const textWidth = ({ shape, picture }: GoodsLook, width: number) =>
 export function heightOf(goods: GoodsInfo, look: GoodsLook, listWidth: number): number {
   const width = textWidth(look, listWidth)
   const { sales, marks } = marksOf(goods, look)
-  const details = `${goods.recommend_reason ?? ''}${look.contentLines ? (goods.content ?? '') : ''}`
+  const details = `${goods.recommend_reason ?? ''}${look.tellsContent ? (goods.content ?? '') : ''}`
   const prices = widthOf(`￥${goods.price}`, 18) + widthOf(`￥${goods.old_price}`, 11)
   const hasOldPrice = look.hasOldPrice && num(goods.old_price) > num(goods.price)
   const lines = [
     20 * Math.min(2, linesOf(goods.title ?? '', 15, width)),
-    16 * Math.min(look.contentLines || 1, linesOf(details, 11, width)),
+    16 * Math.min(look.tellsContent ? 2 : 1, linesOf(details, 11, width)),
     16 * (look.shape === 'line' && sales ? 1 : 0),
     18 * markLines(marks, width),
     // Room for a minus and a count beside the plus.

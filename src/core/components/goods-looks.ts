@@ -10,8 +10,8 @@ export interface GoodsLook {
   picture: number
   /** A tap anywhere opens the goods, not only one on its picture. */
   opensAnywhere: boolean
-  /** Lines that the description may take. */
-  contentLines: 0 | 1 | 2
+  /** With its description, on two lines at most. */
+  tellsContent: boolean
   hasOldPrice: boolean
   /** Says so when a goods is not delivered on its own. */
   tellsSingle: boolean
@@ -30,7 +30,7 @@ const line: GoodsLook = {
   shape: 'line',
   picture: 88,
   opensAnywhere: false,
-  contentLines: 1,
+  tellsContent: true,
   hasOldPrice: true,
   tellsSingle: true,
   tellsSailed: true,
@@ -41,7 +41,7 @@ const line: GoodsLook = {
   tellsMemberPriceApart: false,
   fit: 'cover',
 }
-const pair: GoodsLook = { ...line, shape: 'pair', picture: 120, contentLines: 0, memberText: '会员专享' }
+const pair: GoodsLook = { ...line, shape: 'pair', picture: 120, tellsContent: false, memberText: '会员专享' }
 const large: GoodsLook = { ...line, shape: 'large', picture: 150, opensAnywhere: true }
 /** Outside of menus less is told. */
 const elsewhere = { tellsSingle: false, tellsHalfPrice: false }
@@ -51,9 +51,9 @@ export const goodsLooks = {
   1: pair,
   2: line,
   3: large,
-  4: { ...pair, picture: 146, opensAnywhere: true, contentLines: 2 },
-  5: { ...line, opensAnywhere: true, contentLines: 2, memberText: '会员专享' },
-  search: { ...line, ...elsewhere, contentLines: 2 },
+  4: { ...pair, picture: 146, opensAnywhere: true, tellsContent: true },
+  5: { ...line, opensAnywhere: true, memberText: '会员专享' },
+  search: { ...line, ...elsewhere },
   shopPage: { ...pair, ...elsewhere, offers: 'each', hasOldPrice: false },
 } satisfies Record<string, GoodsLook>
 

@@ -39,6 +39,9 @@ export function useMenuSlots(loadSlot: LoadSlot) {
     return first === end && loading.value ? before : slots.value.slice(first, end).filter(({ goods }) => goods?.length)
   })
 
+  /** Too few to scroll far. */
+  const isShort = computed(() => listed.value.reduce((sum, { goods }) => sum + goods!.length, 0) < fewGoods)
+
   /** A newer run makes all that was asked for the old one void. */
   const begin = latest()
   let isCurrent = begin()
@@ -80,7 +83,7 @@ export function useMenuSlots(loadSlot: LoadSlot) {
   /** Adds the next slot with goods, so that there is something to scroll to; another when they are few. */
   async function fill() {
     await loadNext()
-    if (listed.value.reduce((sum, { goods }) => sum + goods!.length, 0) < fewGoods) await loadNext()
+    if (isShort.value) await loadNext()
   }
 
   /** Adds the next slot that has goods. After a failure it tries again. */
@@ -136,7 +139,21 @@ export function useMenuSlots(loadSlot: LoadSlot) {
     triggerRef(slots)
   }
 
-  return { slots, selected, listed, loading, failed, finished, start, pick, loadNext, loadPrevious, renew, onOrderby }
+  return {
+    slots,
+    selected,
+    listed,
+    isShort,
+    loading,
+    failed,
+    finished,
+    start,
+    pick,
+    loadNext,
+    loadPrevious,
+    renew,
+    onOrderby,
+  }
 }
 
 const storesOrder: GoodsOrder = { type: '', value: '' }

@@ -23,7 +23,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   keepWhileCovered(sid)
 
   const draft = computed(() => state.v_orderExtra)
-  const guests = computed(() => num(draft.value.person_num) || 1)
+  const guests = computed(() => num(draft.value.person_num))
   const meal = reactive({ ...newTableOrderReply(), isLoaded: false })
   const { price, reprice } = usePrice()
   const question = () => ({ ...page.options, extra: JSON.stringify(state.v_orderExtra) })
@@ -41,8 +41,9 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
         }),
       (reply) => {
         Object.assign(meal, extend(newTableOrderReply(), reply), { isLoaded: true })
-        const { person_num, note, invoiceId } = meal.order
-        changeOrderDraft({ person_num, note, invoice_id: invoiceId, table_id })
+        // What the answer leaves out stays as the customer chose it.
+        const { person_num, note } = extend({ ...draft.value }, reply.order)
+        changeOrderDraft({ person_num, note, invoice_id: meal.order.invoiceId, table_id })
       },
     )
   onShow(() => (page.lost ? page.lost.retry() : void load()))
