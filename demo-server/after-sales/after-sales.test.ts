@@ -96,7 +96,8 @@ it('takes an application that arrives twice for one, and lets it be withdrawn', 
   const [refund, ...others] = await refundsOf(order)
   expect([refund?.status, others]).toEqual([7, []])
   await act(order, refund, 'cancel')
-  expect(await act(order, refund, 'cancel')).toMatchObject({ errno: -1 })
+  expect(await act(order, refund, 'cancel')).toMatchObject({ errno: 0 })
+  expect(await act(order, refund, 'arbitrat')).toMatchObject({ errno: -1 })
   const { order: sheet } = (await ask<AfterSaleSheet>('GET tovmo/order/index/refund_apply', { id: order.id })).message
   expect(sheet.goods).toMatchObject([{ can_refund_num: order.lines[0]!.num }])
 })

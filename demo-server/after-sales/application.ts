@@ -60,7 +60,7 @@ export function apply(order: Order, application: Application): void {
   const { form, goods } = application
   if (form && order.refunds.some((refund) => refund.form === form)) return
   if (!canReturn(order)) refuse('该订单暂时不能退款')
-  if (goods.some(({ line, num }) => num > unitsLeft(order, line))) refuse('可退数量不足，请刷新后重试')
+  if (goods.some(({ line, num }) => num > unitsLeft(order, line))) refuse('可退数量不足，请重新申请')
   const fee = refundFee(order, goods)
   if (!fee) refuse('请选择退货商品')
   const shares = goods.map((returned, index) => ({

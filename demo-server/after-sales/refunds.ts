@@ -112,29 +112,31 @@ export function catchUpRefunds(order: Order): void {
   }
 }
 
+const changed = '退款状态已变化，请重新打开本页'
 const isRefused = ({ state }: Refund) => state === 'refused' || state === 'disputed'
 
-/** What a customer can do, by the names that the app sends. */
+/** What a customer can do, by the names that the app sends. Sent again, because no answer came, it is done once. */
 export const refundActions: Record<'consult' | 'arbitrat' | 'cancel', (refund: Refund, text: string) => void> = {
   consult(refund, text) {
-    if (!isRefused(refund)) refuse('退款状态已变化，请刷新后重试')
+    if (!isRefused(refund)) refuse(changed)
     const note = text.trim()
     if (!note) refuse('请输入协商内容')
     const last = refund.logs.at(-1)
-    // Sent again, because no answer came.
     if (last?.speaker === '我' && last.note === note) return
     refund.state = 'disputed'
     refund.logs.push({ title: '协商沟通', note, at: now(), speaker: '我' })
     wait(refund, 'reply')
   },
   arbitrat(refund) {
-    if (!isRefused(refund)) refuse('退款状态已变化，请刷新后重试')
+    if (refund.state === 'judged') return
+    if (!isRefused(refund)) refuse(changed)
     refund.state = 'judged'
     refund.logs.push({ title: '申请平台仲裁', note: '平台正在核实，稍后告诉您结果', at: now() })
     wait(refund, 'judge')
   },
   cancel(refund) {
-    if (refund.state !== 'asked') refuse('退款状态已变化，请刷新后重试')
+    if (refund.state === 'withdrawn') return
+    if (refund.state !== 'asked') refuse(changed)
     refund.state = 'withdrawn'
     refund.next = refund.agreesAt = undefined
     refund.logs.push({ title: '已取消退款', note: '您取消了退款申请', at: now() })

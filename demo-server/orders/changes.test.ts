@@ -26,7 +26,9 @@ it('an order goes to another address nearby, once, and before the rider knows th
   expect(addresses).toMatchObject({ available: [{ id: near }], dis_available: [{ id: far }] })
 
   expect(await ask(`POST ${route}`, { id: order.id, address_id: far })).toMatchObject({ errno: -1 })
-  expect(await ask(`POST ${route}`, { id: order.id, address_id: near })).toMatchObject({ errno: 0 })
+  // The answer may get lost.
+  for (const address_id of [near, near])
+    expect(await ask(`POST ${route}`, { id: order.id, address_id })).toMatchObject({ errno: 0 })
   expect(await show(order)).toMatchObject({ address: '江南里 1 幢', username: '小满' })
   expect(await ask(`GET ${route}`, { id: order.id })).toMatchObject({
     errno: -1,

@@ -49,11 +49,14 @@ export const receiverAt = ({ name, sex, mobile, place, number, lat, lng }: Addre
 })
 
 export function redirect(order: Order, addressId: string | undefined): string {
-  checkRedirect(order)
   const address = addressesOf(order.memberId).find(({ id }) => same(id, addressId)) ?? refuse('地址不存在或已删除')
-  if (!isNear(order, address)) refuse('新地址超出可更改范围')
-  order.receiver = receiverAt(address)
-  order.isRedirected = true
+  // Sent again, because no answer came, it is done once.
+  if (!(order.isRedirected && isSameReceiver(receiverAt(address), order.receiver))) {
+    checkRedirect(order)
+    if (!isNear(order, address)) refuse('新地址超出可更改范围')
+    order.receiver = receiverAt(address)
+    order.isRedirected = true
+  }
   return '修改成功，已通知商家和骑手'
 }
 
