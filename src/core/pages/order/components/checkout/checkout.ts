@@ -122,9 +122,10 @@ export function startCheckout(page: CheckoutPage) {
   function show(reply: CheckoutReply) {
     const now = extend(newCheckoutReply(), reply)
     for (const name of priced) Object.assign(checkout, { [name]: now[name] })
-    const { member_choice, extra_fee_detail, services_order } = now.order
+    const { order_type, member_choice, extra_fee_detail, services_order } = now.order
     changeOrderDraft({ member_choice, extra_fee_detail, services_order })
-    if (num(now.address.id) > 0) changeOrderDraft({ address_id: now.address.id })
+    // An address that is gone is not delivered to; who collects the order may still think again.
+    if (num(now.address.id) > 0 || num(order_type) === 1) changeOrderDraft({ address_id: now.address.id })
     tell(now)
     const { message, cart_message } = now.huangou
     if (isOn(message.errno)) toast(message.message)
