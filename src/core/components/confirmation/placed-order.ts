@@ -9,7 +9,10 @@ export function usePlacing(draft: 'v_orderExtra' | 'v_reserveExtra') {
   let placed: Figure | undefined
   const pay = () => jsUrl('/pages/public/pay', { order_id: placed, order_type: 'takeout' }, 'redirect')
   return {
-    /** The order is there, but the cashier did not open: tries once more. False while there is no order. */
+    /**
+     * The order is there, but the cashier did not open: tries once more, when the customer submits again or comes
+     * back to the page. False while there is no order.
+     */
     resume: () => placed !== undefined && pay(),
     /** Belongs into the post; `refuse` hears what the platform has against the order. */
     outcome: (refuse: (why: Refusal) => unknown) => ({

@@ -115,6 +115,7 @@ export function startCheckout(page: CheckoutPage) {
 
   keepWhileCovered(sid)
   onShow(() => {
+    if (checkout.placing.resume()) return
     if (page.lost) page.lost.retry()
     else if (checkout.isLoaded) void checkout.reprice({ force: 1 })
   })
