@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { build, preview } from 'vite'
 import { serveEmptyPage } from './bench/empty-page.mjs'
 import { memberWithCart } from './bench/full-cart.mjs'
-import { compressed, firstPaint, heapOf, slowPhone } from './bench/slow-phone.mjs'
+import { compressed, heapOf, slowPhone, timeOf } from './bench/slow-phone.mjs'
 
 const outDir = 'node_modules/.cache/bench'
 await build({ logLevel: 'error', build: { outDir, emptyOutDir: true } })
@@ -18,35 +18,58 @@ const add = (what, value, unit, wanted) => rows.push({ what, measured: `${value}
 const kilobytes = (loaded) =>
   Math.round(loaded.filter((file) => file.isCode).reduce((sum, { bytes }) => sum + bytes, 0) / 1024)
 const top = 'section.page:not([inert])'
+const median = (values) => [...values].sort((a, b) => a - b)[values.length >> 1]
+
+const firstStore = `${top} [data-store] .name`
+const firstDish = `${top} [data-goods] img`
+const homePage = `${appLine.address}#/pages/home/index`
+const storePage = `${appLine.address}#/core/pages/store/goods?sid=58`
+
+/** What a customer waits for when the app starts: in a browser that has never seen it, or in one that has. */
+async function startsIn(address, awaited, { again = false } = {}) {
+  let context
+  if (again) {
+    const first = await phone.open(address, { awaited, isSlow: false })
+    await first.page.waitForTimeout(1500)
+    await first.page.close()
+    context = first.context
+  }
+  const session = await phone.open(address, { awaited, context })
+  const time = await timeOf(session)
+  const code = kilobytes(session.loaded)
+  await session.close()
+  return { time, code }
+}
 
 async function firstLoad() {
-  const nothing = await phone.open(emptyLine.address)
-  await nothing.page.waitForTimeout(1500)
-  const [base, baseLargest] = [await firstPaint(nothing.page), await largestPaint(nothing.page)]
-  await nothing.close()
+  const starts = {
+    empty: () => startsIn(emptyLine.address, 'p'),
+    home: () => startsIn(homePage, firstStore),
+    homeAgain: () => startsIn(homePage, firstStore, { again: true }),
+    store: () => startsIn(storePage, firstDish),
+  }
+  const runs = { empty: [], home: [], homeAgain: [], store: [] }
+  // In turn, so that whatever else the machine does is shared fairly.
+  for (let round = 0; round < 5; round++) for (const name in starts) runs[name].push(await starts[name]())
+  const time = (name) => Math.round(median(runs[name].map((run) => run.time)))
+  const times = (factor) => `${Math.round(time('empty') * factor)} ms (${factor} × an empty Vue page)`
+  add('home, first store can be read', time('home'), 'ms', times(2.4))
+  add('home again, with its code cached', time('homeAgain'), 'ms', times(1.6))
+  add('a store by its link, first dish with its picture', time('store'), 'ms', times(3.4))
+  add('home with its first store, code over the wire', runs.home[0].code, 'KB', '170 KB')
+  add('a store by its link, code over the wire', runs.store[0].code, 'KB', '170 KB')
 
   const frame = await phone.open(`${appLine.address}#/core/pages/public/webview`)
   await frame.page.waitForSelector(top)
   add('frame without a page, code over the wire', kilobytes(frame.loaded), 'KB', '110 KB')
-  const paint = await firstPaint(frame.page)
-  add('first paint', Math.round(paint), 'ms', `${Math.round(base * 1.2)} ms (1.2 × an empty Vue page)`)
   await frame.close()
 
-  const home = await phone.open(`${appLine.address}#/pages/home/index`)
-  await home.page.waitForSelector(`${top} [data-store]`)
-  add('home with its first stores, code over the wire', kilobytes(home.loaded), 'KB', '190 KB')
+  const home = await phone.open(homePage, { awaited: firstStore })
+  await timeOf(home)
   await home.page.waitForTimeout(3000)
-  add(
-    'home, largest paint',
-    Math.round(await largestPaint(home.page)),
-    'ms',
-    `${Math.round(baseLargest * 1.8)} ms (1.8 × an empty Vue page)`,
-  )
   add('home, layout shift', (await home.page.evaluate(() => window.measured.shift)).toFixed(3), '', '0.1')
   await home.close()
 }
-
-const largestPaint = (page) => page.evaluate(() => window.measured.largestPaint)
 
 /** From the tap to the first frame in which the other page stands. */
 const timeTo = (page, address) =>
@@ -64,7 +87,7 @@ const timeTo = (page, address) =>
   }, address)
 
 async function openingAndGoingBack() {
-  const { page, close } = await phone.open(`${appLine.address}#/pages/home/index`)
+  const { page, close } = await phone.open(homePage)
   await page.waitForSelector(`${top} [data-store]`)
   await page.waitForTimeout(4000)
   const other = '/core/pages/member/agreement?type=agreement'
@@ -90,7 +113,6 @@ const fling = (devtools, distance) =>
 const [smallStore, largeStore] = [58, 62]
 const menuOf = (sid) => `/core/pages/store/goods?sid=${sid}`
 const someGoods = `${top} article[data-goods]`
-const median = (values) => [...values].sort((a, b) => a - b)[values.length >> 1]
 
 /** From the tap on a store to the first frame with its goods. */
 const timeToGoods = (page, sid) =>
@@ -116,7 +138,7 @@ const timeToCount = (page) =>
   }, someGoods)
 
 async function menus() {
-  const { page, devtools, close } = await phone.open(`${appLine.address}#/pages/home/index`)
+  const { page, devtools, close } = await phone.open(homePage)
   await page.waitForSelector(`${top} [data-store]`)
   const times = { [smallStore]: [], [largeStore]: [] }
   for (let round = 0; round < 5; round++) {
@@ -198,7 +220,7 @@ const timeToOtherWay = (page) =>
   }, top)
 
 async function memory() {
-  const session = await phone.open(`${appLine.address}#/pages/home/index`, { isSlow: false })
+  const session = await phone.open(homePage, { isSlow: false })
   const { page, close } = session
   await page.waitForSelector(`${top} [data-store]`)
   const openAndClose = async (times) => {
@@ -220,7 +242,7 @@ async function memory() {
 }
 
 async function manyStores() {
-  const session = await phone.open(`${appLine.address}#/pages/home/index`)
+  const session = await phone.open(homePage)
   const { page, devtools, close } = session
   // The town has fewer than that: they come again and again.
   let stores = 10

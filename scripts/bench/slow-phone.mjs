@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { findBrowser } from '../browser.mjs'
 
-/** Hands on another server's answers compressed, as every host in front of a website does. */
+/** Hands on another server's answers compressed, and its code for good, as every host in front of a website does. */
 export async function compressed(target) {
   const server = createServer(async (request, response) => {
     // A stream never ends, and nothing is measured on it.
@@ -18,7 +18,11 @@ export async function compressed(target) {
     const type = answer.headers.get('content-type') ?? ''
     const body = Buffer.from(await answer.arrayBuffer())
     const isText = /text|javascript|json|svg/.test(type)
-    response.writeHead(answer.status, { 'content-type': type, ...(isText && { 'content-encoding': 'gzip' }) })
+    response.writeHead(answer.status, {
+      'content-type': type,
+      ...(isText && { 'content-encoding': 'gzip' }),
+      ...(request.url.startsWith('/assets/') && { 'cache-control': 'max-age=31536000, immutable' }),
+    })
     response.end(isText ? gzipSync(body) : body)
   })
   await new Promise((resolve) => server.listen(0, '127.0.0.1', resolve))
@@ -31,17 +35,20 @@ export async function slowPhone() {
     executablePath: findBrowser(),
     args: ['--disable-gpu', '--no-first-run', '--disable-background-networking', '--enable-precise-memory-info'],
   })
+  const newContext = (storageState) =>
+    browser.newContext({
+      viewport: { width: 375, height: 812 },
+      isMobile: true,
+      hasTouch: true,
+      geolocation: { latitude: 30.2074, longitude: 120.2053 },
+      permissions: ['geolocation'],
+      storageState,
+    })
   return {
     close: () => browser.close(),
-    async open(address, { isSlow = true, member } = {}) {
-      const context = await browser.newContext({
-        viewport: { width: 375, height: 812 },
-        isMobile: true,
-        hasTouch: true,
-        geolocation: { latitude: 30.2074, longitude: 120.2053 },
-        permissions: ['geolocation'],
-        storageState: member && signedInAs(member, address),
-      })
+    /** With the context of an earlier page, the app starts again there: its code and the customer's place are known. */
+    async open(address, { isSlow = true, member, awaited, context } = {}) {
+      context ??= await newContext(member && signedInAs(member, address))
       const page = await context.newPage()
       const devtools = await context.newCDPSession(page)
       await devtools.send('Network.enable')
@@ -62,8 +69,9 @@ export async function slowPhone() {
         loaded.push({ url, isCode: /javascript|css/.test(mimeType), bytes: encodedDataLength })
       })
       await page.addInitScript(watchPaints)
+      if (awaited) await page.addInitScript(watchFor, awaited)
       await page.goto(address)
-      return { page, devtools, loaded, close: () => context.close() }
+      return { page, context, devtools, loaded, close: () => context.close() }
     },
   }
 }
@@ -79,16 +87,33 @@ const signedInAs = (member, address) => ({
 })
 
 function watchPaints() {
-  window.measured = { largestPaint: 0, longTasks: [], shift: 0 }
+  window.measured = { longTasks: [], shift: 0 }
   const watch = (type, run) =>
     new PerformanceObserver((list) => list.getEntries().forEach(run)).observe({ type, buffered: true })
-  watch('largest-contentful-paint', ({ startTime }) => (window.measured.largestPaint = startTime))
   watch('longtask', ({ duration }) => window.measured.longTasks.push(duration))
   watch('layout-shift', ({ value, hadRecentInput }) => hadRecentInput || (window.measured.shift += value))
 }
 
-export const firstPaint = (page) =>
-  page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0)
+/** Notes when an element is there to be read: on the screen, with nothing above it, a picture with its contents. */
+function watchFor(selector) {
+  const isThere = (element) => {
+    if (!element || (element.tagName === 'IMG' && !element.naturalWidth)) return false
+    const { left, top, width, height } = element.getBoundingClientRect()
+    const onTop = document.elementFromPoint(left + Math.min(width, 40) / 2, top + Math.min(height, 20) / 2)
+    return element.parentElement.contains(onTop)
+  }
+  const look = () =>
+    isThere(document.querySelector(selector))
+      ? setTimeout(() => (window.measured.awaited = performance.now()))
+      : requestAnimationFrame(look)
+  requestAnimationFrame(look)
+}
+
+/** When what was awaited could be read. */
+export async function timeOf({ page }) {
+  const time = await page.waitForFunction(() => window.measured.awaited)
+  return time.jsonValue()
+}
 
 /** Memory in use once everything that is free has been freed. */
 export async function heapOf({ devtools, page }) {
