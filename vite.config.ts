@@ -7,6 +7,7 @@ import components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { demoPlatform } from './demo-server/plugin.ts'
+import { pieces } from './pieces.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const targets = ['chrome87', 'safari14.1']
@@ -52,29 +53,11 @@ const preloadApp = (): Plugin => ({
   },
 })
 
-/**
- * Few files arrive sooner than many: the frame with what nearly every page uses, home with the blocks it is mostly
- * made of, and a store's menu. What other pages share among themselves never gets into these.
- */
-const pieces = [
-  { name: 'main', test: /src\/main\.ts$|preload-helper|rolldown\/runtime/, priority: 4 },
-  {
-    name: 'frame',
-    test: /src\/(start|controller\/funcCommon|common\/latest|common\/utils\/bar)\.ts$|components\/i-(page-layout|page-root|image|popup|money|chip|share-sheet)\.vue$|vant\/es\/swipe/,
-    priority: 3,
-  },
-  {
-    name: 'home',
-    test: /pages\/home\/index\.vue$|blocks\/.*\/(searchbar|navs|listAd|activity|waimai_allstores)\.vue$/,
-    priority: 2,
-  },
-  { name: 'menu', test: /core\/pages\/store\/goods\.vue$/, priority: 1 },
-  { name: 'shared', test: /src\//, minShareCount: 12 },
-]
-
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': here('./src') } },
+  // No component of ours or of the kit is written in the older way.
+  define: { __VUE_OPTIONS_API__: false },
   plugins: [
     vue(),
     unocss({ inspector: false }),

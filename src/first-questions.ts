@@ -1,5 +1,5 @@
 import type { LocationInfo, Query, ServerReply } from './records/platform'
-import type { ReplyOf } from './records/routes'
+import type { ReplyOf, UrlOf } from './records/routes'
 import { keepGlobal } from './common/utils/global-config'
 import { addPlace, askAhead } from './common/utils/line'
 import { hasDefaultAddress } from './common/utils/site'
@@ -20,7 +20,7 @@ const questions: Record<string, (options: Options) => unknown> = {
 
 export const askFirst = (address: string) => questions[routeOf(address)]?.(optionsOf(address))
 
-function ask(url: string, question: object, place: LocationInfo) {
+function ask(url: UrlOf<'GET'>, question: object, place: LocationInfo) {
   const data: Query = { scene: '', ...question, ipreload: 1 }
   addPlace(data, place)
   void askAhead({ url, method: 'get', data })

@@ -31,6 +31,6 @@ test('a store opened by a link asks once for its menu, and waits for nothing of 
     const { asked, code } = await firstStart(path, '[data-goods]')
     expect(asked.filter((route) => route === 'tovmo/store/goods/index')).toHaveLength(1)
     expect(code).toContain('menu')
-    expect(code).not.toContain('home')
+    expect(code.filter((file) => file.startsWith('home'))).toEqual([])
   }
 })

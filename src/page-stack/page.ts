@@ -29,6 +29,8 @@ export interface Page<O extends Options = Options> extends Host {
   islegal: boolean
   showPreLoading: boolean
   shareSheetPopup: boolean
+  /** True a moment after it can be read; what nobody sees at first is drawn then. */
+  stands: boolean
   /** Set while it runs; its frame draws this title instead of its own. */
   barTitle: string
   /** Set while it runs, in place of the page table's colours. */
@@ -85,6 +87,7 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     islegal: false,
     showPreLoading: true,
     shareSheetPopup: false,
+    stands: false,
     barTitle: '',
     barColors: undefined as Page['barColors'],
     lost: undefined as Page['lost'],

@@ -1,19 +1,14 @@
-import { pickPictures, savePicture, type PictureSource } from '@/device/album'
 import { appVersion, type AppVersion } from '@/device/app'
 import { copyText } from '@/device/clipboard'
 import { dial } from '@/device/dial'
 import type { DeviceFailure } from '@/device/failure'
-import { systemInfo } from '@/device/system'
 import { hasWechat, signInWithWechat } from '@/device/wechat'
-import { asPage, askingPage } from '@/page-stack/page'
 import { openOverlay } from '@/common/overlays'
-import { alert, showMask, toast } from './dialogs'
-import { requestPermission } from './location'
+import { alert, toast } from './dialogs'
 import { login } from './navigation'
-import { fetchWhole, getFullUrl } from './line'
 import { actsCentrally, isRefused, request } from './request'
 import { enter } from './session'
-import { splitOnce, toQuery } from './urls'
+import { splitOnce } from './urls'
 import { num } from './values'
 
 /** Dials a number, with or without its leading "tel:". */
@@ -42,86 +37,6 @@ export function jsPreviewImage(pictures: string | string[], index = 0): true {
   const list = [pictures].flat()
   void openOverlay(() => import('@/components/picture-preview/picture-preview.vue'), { pictures: list, index })
   return true
-}
-
-export async function jsSaveImg(address: string) {
-  const unmask = showMask('正在下载中')
-  try {
-    await savePicture(address)
-    toast('文件保存成功')
-  } catch {
-    toast('保存失败，请稍后再试')
-  } finally {
-    unmask()
-  }
-}
-
-/** A picture as the platform keeps it: `url` shows it, `filename` is what forms send. */
-export interface UploadedPicture {
-  url: string
-  filename: string
-  attachment?: string
-}
-
-interface UploadWish {
-  count?: number
-  sourceType?: PictureSource[]
-  extra?: object
-  success?(picture: UploadedPicture): void
-  fail?(failure: unknown): void
-  complete?(): void
-}
-
-export const uploadQuery = 'c=utility&a=file&do=upload&type=image&thumb=1'
-
-/** Asks for the camera and the album where they are guarded. */
-export const mayTakePictures = async () => !systemInfo.isPhone || requestPermission(['camera', 'photoLibrary'])
-
-/** Lets the customer pick pictures and uploads each; `success` runs for every one that arrived. */
-export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
-  const { count = 9, sourceType = ['album', 'camera'], extra, success, fail, complete } = wish
-  const page = askingPage()
-  if (!(await mayTakePictures())) return false
-
-  let files: File[] = []
-  try {
-    files = await pickPictures({ count, sources: sourceType })
-  } catch (failure) {
-    asPage(page, () => fail?.(failure))
-  }
-  asPage(page, () => complete?.())
-  if (!files.length) return true
-
-  const address = [getFullUrl(uploadQuery), extra && toQuery(extra)].filter(Boolean).join('&')
-  const unmask = showMask('上传中')
-  await Promise.all(
-    files.map((file) =>
-      uploadPicture(address, file).then(
-        (picture) => asPage(page, () => success?.(picture)),
-        (failure) => asPage(page, () => fail?.(failure)),
-      ),
-    ),
-  )
-  unmask()
-  return true
-}
-
-/** Uploads one picture. The customer hears when that fails. */
-export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
-  const form = new FormData()
-  form.append('file', file, file instanceof File ? file.name : 'picture.jpg')
-  const failed = (message: string) => ({ error: { code: 1, message } })
-  const answer: UploadedPicture & { error?: { code: number | string; message: string } } = await fetchWhole(address, {
-    method: 'POST',
-    body: form,
-  })
-    .then(({ status, text }) => (status === 413 ? failed('图片太大，请换一张小一点的') : JSON.parse(text)))
-    .catch(() => failed('上传失败，请稍后再试'))
-  if (answer.error && num(answer.error.code) > 0) {
-    toast(answer.error.message)
-    throw new Error(answer.error.message)
-  }
-  return answer
 }
 
 export const jsGetPhoneNumber = () => void login()

@@ -31,6 +31,8 @@ import { newModel } from './model'
 import { preload } from './registry'
 import { entries } from './styles'
 
+const blocksOfAScreen = 5
+
 interface Host<Kind extends PageKind> {
   /** What is loaded. A page without a kind loads by itself, and hands what came to `draw`. */
   kind?: Kind
@@ -83,7 +85,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
       Object.assign(diydata.message, { type: 'error', message: '页面不存在', redirect: '/pages/home/index' })
       return false
     }
-    await preload(entries(drawn.diy.data.items))
+    // Nobody waits at the app's door for what stands further down.
+    await preload(entries(drawn.diy.data.items), kind === 'home' ? blocksOfAScreen : undefined)
     if (!isLatest()) return false
     draw(drawn)
     return true

@@ -27,17 +27,12 @@ export function blockFor(id: string): Component | undefined {
   return views.get(file)
 }
 
-/** Nobody waits for what stands further down. */
-const blocksOfAScreen = 5
-
-/** Fetches the code of the first blocks, so that a screen of them stands when the page is uncovered. */
-export async function preload(items: DiyItem[]): Promise<void> {
-  const ids = items.slice(0, blocksOfAScreen).map(({ id }) => fileOf(id))
-  const files = [...new Set(ids)].filter((file) => !views.has(file))
-  await Promise.allSettled(
-    files.map(async (file) => {
-      const code = await loaders.get(file)?.()
-      if (code) views.set(file, markRaw(code.default))
-    }),
-  )
+/** Fetches the code of the blocks. Ends when the first ones can stand, or all of them. */
+export async function preload(items: DiyItem[], first = items.length): Promise<void> {
+  const fetched = items.map(async ({ id }) => {
+    const file = fileOf(id)
+    const code = views.has(file) ? undefined : await loaders.get(file)?.()
+    if (code) views.set(file, markRaw(code.default))
+  })
+  await Promise.allSettled(fetched.slice(0, first))
 }
