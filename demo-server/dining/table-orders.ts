@@ -5,7 +5,9 @@ import { readDraft } from '../checkout/draft'
 import { cartFault } from '../checkout/faults'
 import { BACK_TO_MENU, makeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
+import { now } from '../clock'
 import type { Order } from '../orders/orders'
+import { isOpen } from '../town/town'
 import { orderAt } from './open-tables'
 
 /** The app has one draft for all ways to order: what was chosen for a delivery does not count at a table. */
@@ -24,6 +26,7 @@ export function quoteMeal(cart: Cart, extra: string | undefined): Quote {
 
 function tableFault({ table }: Cart): string {
   if (!table) return '桌台不存在'
+  if (!isOpen(table.store, now())) return '本店已打烊, 欢迎下次光临'
   return orderAt(table) ? '此桌已开台' : ''
 }
 

@@ -2,9 +2,11 @@ import type { MenuReply } from '../../src/records/menu'
 import type { Ask, Routes } from '../ask'
 import { openCart, type Scene } from '../cart/carts'
 import { reorder } from '../cart/reorder'
+import { now } from '../clock'
 import { toDiningTable, toTableCategory } from '../dining/table-reply'
 import { tableAt, typeAt } from '../dining/tables'
 import { perksOf, storeCard } from '../perks'
+import { isOpen } from '../town/town'
 import { noteVisit } from '../visits'
 import { askedCart, askedStore, readerOf, storeAndCart } from './asked'
 import { goodsIn, menuOf, sortGoods } from './menu'
@@ -23,10 +25,16 @@ export default {
       member_kabao: { group_id: level, group_title: level ? storeCard.title : '' },
     }
   },
-  'GET tovmo/store/table/index_vue': (ask) => ({
-    ...showMenu(ask, 'table'),
-    table: toDiningTable(tableAt(askedStore(ask), ask.data.table_id)),
-  }),
+  'GET tovmo/store/table/index_vue': (ask) => {
+    const menu = showMenu(ask, 'table')
+    // What is ordered ahead is brought later; nobody waits for that at a table.
+    const isClosed = !isOpen(askedStore(ask), now())
+    return {
+      ...menu,
+      store: { ...menu.store, is_rest: isClosed ? 1 : 0, rest_reserve_cn: '' },
+      table: toDiningTable(tableAt(askedStore(ask), ask.data.table_id)),
+    }
+  },
   'GET tovmo/store/reserve/goodsIndex_vue': (ask) => ({
     ...showMenu(ask, 'reserve'),
     table_category: toTableCategory(typeAt(askedStore(ask), ask.data.table_cid)),

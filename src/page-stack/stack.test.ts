@@ -58,6 +58,11 @@ test('a choice returns to the form that waits below, and to a new one elsewhere'
   expect(opened()).toEqual([form, result])
   await openPage(result, 'return')
   expect(opened()).toEqual([form, result])
+
+  await openPage(other, 'resume')
+  expect(opened()).toEqual([form, result, other])
+  await openPage(form, 'resume')
+  expect(stack).toEqual([waiting])
 })
 
 test('who goes back while a page is still on its way stays where the browser stands', async () => {

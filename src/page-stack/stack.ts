@@ -46,16 +46,19 @@ function inTurn(change: () => Promise<void> | void): Promise<void> {
   return changes
 }
 
-/** "return" goes back to the page where it lies below, as the customer left it; elsewhere it replaces the top. */
-export type Opening = 'push' | 'replace' | 'restart' | 'return'
+/**
+ * "return" and "resume" go back to the page where it lies below, as the customer left it.
+ * Elsewhere "return" replaces the top, and "resume" opens the page above it.
+ */
+export type Opening = 'push' | 'replace' | 'restart' | 'return' | 'resume'
 
 /** Opens a page by its address. Unknown pages open nothing, nor does one whose code the customer did not wait for. */
 export function openPage(address: string, how: Opening = 'push'): Promise<void> {
   return inTurn(async () => {
-    const steps = how === 'return' ? stepsBackTo(address) : 0
+    const steps = how === 'return' || how === 'resume' ? stepsBackTo(address) : 0
     if (steps) return goBack(steps)
     const view = await loadView(address)
-    if (view) await place(address, view, how)
+    if (view) await place(address, view, how === 'resume' ? 'push' : how)
   })
 }
 

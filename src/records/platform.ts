@@ -35,7 +35,7 @@ export type Figure = number | string
 
 /** "return" is the app's own: back to the page where it lies below, else as "redirect". */
 export type NavType =
-  'navigate' | 'navigateTo' | 'redirect' | 'redirectTo' | 'switch' | 'switchTab' | 'reLaunch' | 'return'
+  'navigate' | 'navigateTo' | 'redirect' | 'redirectTo' | 'switch' | 'switchTab' | 'reLaunch' | 'return' | 'resume'
 export type Query = Record<string, unknown>
 
 /** Where a tap, a save or a payment leads. */

@@ -22,6 +22,7 @@ const openings: Record<NavType, Opening> = {
   switchTab: 'restart',
   reLaunch: 'restart',
   return: 'return',
+  resume: 'resume',
 }
 
 /** Old paths of the main package whose pages now live in "core". */
