@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { expect, inject, test } from 'vitest'
 import { pages } from '../src/page-table'
-import { expectSoundPages } from './both-manners'
+import { expectSoundPages } from './all-manners'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -37,7 +37,7 @@ const options: Record<string, string> = {
 const storePages = 'sid=1&id=1'
 
 test(
-  'every page opens, lifts its cover, shows something and breaks nothing, however loosely the platform answers',
+  'every page opens, lifts its cover, shows something and breaks nothing, however the platform answers',
   { timeout: 600_000 },
   () => expectSoundPages(built.map((route) => `${route}?${options[route] ?? storePages}`)),
 )

@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { it } from 'vitest'
-import { expectSoundPages } from './both-manners'
+import { expectSoundPages } from './all-manners'
 import { usePhone } from './phone'
 
 usePhone()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { expectSoundPages } from './both-manners'
+import { expectSoundPages } from './all-manners'
 import { openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()

@@ -1,16 +1,20 @@
-import type { Request } from 'playwright-core'
+import type { Request, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import { openApp, signIn, topPage } from './phone'
+
+const coverStays = 'the cover stays'
+const nothingToSee = 'nothing to see'
 
 /** Lines of one or two digits are the hours, minutes and seconds that are left of an offer. */
 const ticking = /^\d\d?$/gm
 
-/** What stands on each page, and what went wrong there, when the platform answers in one of its two manners. */
-async function readPages(addresses: string[], loose: boolean) {
+/** What stands on each page, and what went wrong there, when the platform answers in this manner. */
+async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty') {
   const { page, desk, faults, open } = await openApp('/core/pages/auth/login')
   await signIn(page)
   await expect.poll(() => page.url()).toContain('/pages/home/index')
-  await desk.order({ loose })
+  await desk.order({ loose: manner === 'loose' })
+  if (manner === 'empty') await page.route('**/wxapp.php**', emptyAnswer)
   /** For data, and for the code of what stands further down. */
   const questions = new Set<Request>()
   const brings = (call: Request) => call.url().includes('wxapp.php') || call.resourceType() === 'script'
@@ -26,7 +30,7 @@ async function readPages(addresses: string[], loose: boolean) {
     await page.waitForFunction(() => history.state, undefined, { timeout: 10_000 })
     const top = topPage(page)
     const cover = top.getByLabel('加载中')
-    await cover.waitFor({ state: 'detached', timeout: 10_000 }).catch(() => faults.push('the cover stays'))
+    await cover.waitFor({ state: 'detached', timeout: 10_000 }).catch(() => faults.push(coverStays))
     const scroller = top.locator('.page-scroller')
     await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight))
     await page.waitForTimeout(100)
@@ -35,23 +39,38 @@ async function readPages(addresses: string[], loose: boolean) {
     await expect
       .poll(async () => !!(await top.innerText()).trim() || (await pictures.count()) > 0)
       .toBe(true)
-      .catch(() => faults.push('nothing to see'))
-    // Texts arrive one after the other.
+      .catch(() => faults.push(nothingToSee))
+    // Texts arrive one after the other, and some pages only lead on to another.
+    const isCovered = async () => !faults.includes(coverStays) && (await cover.count()) > 0
     let last
     do {
       last = texts[address]
       await page.waitForTimeout(200)
       texts[address] = (await top.innerText()).replace(ticking, '')
-    } while (questions.size || texts[address] !== last)
+    } while (questions.size || texts[address] !== last || (await isCovered()))
     if (faults.length) troubles[address] = [...faults]
   }
   return { texts, troubles }
 }
 
-/** Opens pages for two customers at once: one is answered neatly, the other as loosely as real servers do. */
+/** Nothing of what the page expects. */
+async function emptyAnswer(route: Route) {
+  const response = await route.fetch()
+  const json = await response.json()
+  if (!json.message.errno) json.message.message = []
+  await route.fulfill({ response, json })
+}
+
+/**
+ * Opens pages for three customers at once: one is answered neatly, one as loosely as real servers do, and one gets
+ * nothing of what the page needs. Such a page must say so; what it stumbled over is told on the console.
+ */
 export async function expectSoundPages(addresses: string[]) {
-  const [neat, loose] = await Promise.all([readPages(addresses, false), readPages(addresses, true)])
-  expect(neat.troubles).toEqual({})
-  expect(loose.troubles).toEqual({})
-  expect(loose.texts).toEqual(neat.texts)
+  const manners = ['neat', 'loose', 'empty'] as const
+  const [neat, loose, empty] = await Promise.all(manners.map((manner) => readPages(addresses, manner)))
+  expect(neat!.troubles).toEqual({})
+  expect(loose!.troubles).toEqual({})
+  expect(loose!.texts).toEqual(neat!.texts)
+  const isBlank = (faults: string[]) => [coverStays, nothingToSee].some((fault) => faults.includes(fault))
+  expect(Object.entries(empty!.troubles).filter(([, faults]) => isBlank(faults))).toEqual([])
 }
