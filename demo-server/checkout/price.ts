@@ -42,7 +42,7 @@ export class Till {
     if (!reduction) return
     const off = Math.min(this.left, reduction.off)
     this.left -= off
-    this.reductions.push({ ...reduction, off })
+    if (off || reduction.gift) this.reductions.push({ ...reduction, off })
   }
 
   /** What is ordered beside the dishes is paid in full. */

@@ -63,9 +63,12 @@ export function useReservation(page: Page<{ sid: number }>) {
     keep({ coupon_id })
     return calculate()
   }
-  function chooseTable({ extra }: ReservableTable) {
-    if (num(extra.is_reserved) === 1) toast('该桌位已被他人提前预定, 请选择其他桌号')
-    else keep({ table_id: extra.id, table_title: extra.title })
+  /** False when somebody else has the table. */
+  function chooseTable({ extra }: ReservableTable): boolean {
+    const isFree = num(extra.is_reserved) !== 1
+    if (isFree) keep({ table_id: extra.id, table_title: extra.title })
+    else toast('该桌位已被他人提前预定, 请选择其他桌号')
+    return isFree
   }
 
   const placing = usePlacing('v_reserveExtra')
