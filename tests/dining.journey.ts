@@ -72,6 +72,7 @@ test('two guests at one table order together, and the first of them pays', async
   await topPage(founder).getByText('其他桌友').waitFor()
   await button(founder, '去结算').tap()
   await confirm(founder)
+  await button(founder, '提交订单').waitFor()
   await topPage(founder).getByText('阿青').waitFor()
   await founder.goBack()
   await button(founder, '解锁').tap()
