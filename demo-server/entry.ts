@@ -55,7 +55,7 @@ function outcome(ask: Ask, route: string): ReplyMessage {
   try {
     const { closedBecause } = surroundings().desk
     if (closedBecause) refuse(closedBecause, -3000)
-    // Refunds come by the clock: they are on the account before anybody looks there.
+    // Whoever looks at orders brings them up to date, so refunds are on the account before anybody looks there.
     if (ask.customer.isMember) ordersOf(ask.customer.id)
     const handler = handlers.get(route)
     if (!handler) console.warn(`The demo platform has no answer to ${route}`)
