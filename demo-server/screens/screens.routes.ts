@@ -35,6 +35,6 @@ export default {
     display(ask, {
       ...orderNumbers,
       style: { ...half(orderNumbers.style), swiperHeight: 128 },
-      data: orderNumbersNow(),
+      data: orderNumbersNow(askedStore(ask)),
     }),
 } satisfies Routes

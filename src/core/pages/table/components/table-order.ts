@@ -42,7 +42,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
       (reply) => {
         Object.assign(meal, extend(newTableOrderReply(), reply), { isLoaded: true })
         // What the answer leaves out stays as the customer chose it.
-        const { person_num, note } = extend({ ...draft.value }, reply.order)
+        const { person_num, note } = extend({ person_num: guests.value, note: draft.value.note }, reply.order)
         changeOrderDraft({ person_num, note, invoice_id: meal.order.invoiceId, table_id })
       },
     )
