@@ -6,7 +6,12 @@ import { openApp, topPage, usePhone } from './phone'
 usePhone()
 
 const dish = (page: Page, title: string) => topPage(page).locator('article').filter({ hasText: title }).first()
-const plus = (page: Page, title: string) => dish(page, title).getByLabel('增加').tap()
+/** Nobody checks out before the platform has counted it. */
+async function plus(page: Page, title: string) {
+  const counted = page.waitForResponse((reply) => reply.url().includes('ta=cart'))
+  await dish(page, title).getByLabel('增加').tap()
+  await (await counted).finished()
+}
 const units = async (page: Page) => (await topPage(page).getByLabel('购物车').innerText()).trim()
 const button = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true })
 const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).tap()

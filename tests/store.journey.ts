@@ -46,7 +46,8 @@ it('leads from home to a store, through choices into the cart, and keeps it whil
   expect(await cartCount(page)).toBe('2')
 
   await topPage(page).getByRole('button', { name: '去结算' }).tap()
-  await expect.poll(() => page.url()).toContain('/core/pages/order/create')
+  // Where the order is confirmed, a guest signs in first.
+  await expect.poll(() => page.url()).toContain('/core/pages/auth/login')
   expect(faults).toEqual([])
 })
 
