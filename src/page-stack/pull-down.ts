@@ -65,10 +65,12 @@ export function usePullDown(
       () => 'done' as const,
       () => 'failed' as const,
     )
-    setTimeout(() => {
+    const reset = () => {
       distance.value = 0
       phase.value = 'pulling'
-    }, 100)
+    }
+    // Why nothing came has to be read.
+    setTimeout(reset, phase.value === 'failed' ? 1000 : 100)
   }
 
   let element: HTMLElement | undefined
