@@ -70,7 +70,15 @@ export async function expectSoundPages(addresses: string[]) {
   const [neat, loose, empty] = await Promise.all(manners.map((manner) => readPages(addresses, manner)))
   expect(neat!.troubles).toEqual({})
   expect(loose!.troubles).toEqual({})
-  expect(loose!.texts).toEqual(neat!.texts)
+  await expectSameTexts(neat!.texts, loose!.texts)
   const isBlank = (faults: string[]) => [coverStays, nothingToSee].some((fault) => faults.includes(fault))
   expect(Object.entries(empty!.troubles).filter(([, faults]) => isBlank(faults))).toEqual([])
+}
+
+/** The town lives on while it is read: what has merely moved on in between is the same at another look. */
+async function expectSameTexts(neat: Record<string, string>, loose: Record<string, string>, looks = 2) {
+  const differing = Object.keys(neat).filter((address) => neat[address] !== loose[address])
+  if (!differing.length || !looks) return expect(loose).toEqual(neat)
+  const [again, looseAgain] = await Promise.all([readPages(differing, 'neat'), readPages(differing, 'loose')])
+  await expectSameTexts(again.texts, looseAgain.texts, looks - 1)
 }
