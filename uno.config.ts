@@ -31,6 +31,8 @@ export default defineConfig({
     one: 'truncate min-w-0',
     two: 'line-clamp-2',
     press: 'active:opacity-60',
+    // The way on where a page has nothing to show: it needs no control of the kit, whose code may not come.
+    'way-on': 'press rounded-full px-28px text-14px leading-44px',
     // Answers a thumb beside it, too: for buttons that are small to look at.
     roomy: 'relative before:absolute before:inset--8px before:content-empty',
     // Another answer is on its way. One that is there in a moment does not flicker.

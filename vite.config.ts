@@ -1,4 +1,5 @@
-import { existsSync, mkdirSync, readdirSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync } from 'node:fs'
+import { basename } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -16,18 +17,21 @@ const controlStyles = readdirSync(here('./node_modules/vant/es'))
   .filter((name) => existsSync(here(`./node_modules/vant/es/${name}/style/index.mjs`)))
   .map((name) => `vant/es/${name}/style/index`)
 
-/** The controls' icon font comes inside their styles. As a file of its own it loads when an icon is drawn. */
-const iconFontAsFile = (): Plugin => ({
-  name: 'icon-font-as-file',
-  enforce: 'pre',
+/** Icon fonts come inside the styles. As files of their own they hold nobody up who wants to read. */
+const iconFontsAsFiles = (): Plugin => ({
+  name: 'icon-fonts-as-files',
   apply: 'build',
-  transform(css, id) {
-    const font = /vant\/es\/icon\/index\.css/.test(id) && /src:url\(data:[^,]+,([^)]+)\)[^;}]+/.exec(css)
-    if (!font) return
-    const folder = here('./node_modules/.cache/fonts')
-    mkdirSync(folder, { recursive: true })
-    writeFileSync(`${folder}/controls.woff2`, Buffer.from(font[1]!, 'base64'))
-    return css.replace(font[0], `src:url(${folder}/controls.woff2) format("woff2")`)
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'asset' || !file.fileName.endsWith('.css')) continue
+        file.source = String(file.source).replace(/src:url\("?data:font[^,]+,([^)"]+)[^;}]+/g, (_, font: string) => {
+          const icons = this.emitFile({ type: 'asset', name: 'icons.woff2', source: Buffer.from(font, 'base64') })
+          return `src:url(./${basename(this.getFileName(icons))}) format("woff2")`
+        })
+      }
+    },
   },
 })
 
@@ -62,7 +66,7 @@ export default defineConfig({
     vue(),
     unocss({ inspector: false }),
     components({ globs: ['src/components/*.vue'], resolvers: [VantResolver()], dts: 'components.d.ts' }),
-    iconFontAsFile(),
+    iconFontsAsFiles(),
     preloadApp(),
     demoPlatform(),
   ],
