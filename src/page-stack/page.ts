@@ -96,26 +96,15 @@ export function createPage(route: string, query: Record<string, string>, fullPat
 
     after(ms: number, run: () => void) {
       const timer = setTimeout(() => {
-        ends.delete(end)
+        end()
         asPage(state, run)
       }, ms)
-      const end = () => {
-        clearTimeout(timer)
-        ends.delete(end)
-      }
-      if (state.closed) end()
-      else ends.add(end)
+      const end = untilClosed(() => clearTimeout(timer))
       return end
     },
     every(ms: number, run: () => void) {
       const timer = setInterval(() => state.shown && asPage(state, run), ms)
-      const end = () => {
-        clearInterval(timer)
-        ends.delete(end)
-      }
-      if (state.closed) end()
-      else ends.add(end)
-      return end
+      return untilClosed(() => clearInterval(timer))
     },
     whenShown(run: () => void) {
       if (state.shown) run()
@@ -125,6 +114,17 @@ export function createPage(route: string, query: Record<string, string>, fullPat
       handle.scroller?.scrollTo({ top, behavior: ms > 0 ? 'smooth' : 'auto' })
     },
   })
+
+  /** What is returned ends it, and so does the page. */
+  function untilClosed(stop: () => void): () => void {
+    const end = () => {
+      stop()
+      ends.delete(end)
+    }
+    if (state.closed) end()
+    else ends.add(end)
+    return end
+  }
 
   const handle: PageHandle = {
     page: state,
