@@ -56,8 +56,8 @@ const parts = (id: string, graph: Graph) => {
  */
 export const pieces = [
   { name: 'main', test: /\/src\/main\.ts$|preload-helper/, priority: 5 },
-  { name: frame, priority: 4 },
-  { name: parts, minShareCount: 12, priority: 3 },
+  { name: frame, debugName: 'frame', priority: 4 },
+  { name: parts, debugName: 'parts', minShareCount: 12, priority: 3 },
   { name: 'home', test: isOneOf(home), priority: 2 },
   { name: 'controls', test: /vant\/es\/(popup|button|dialog|swipe)/, priority: 1 },
   { name: 'menu', test: isOneOf(menu), priority: 1 },
