@@ -71,7 +71,17 @@ export default defineConfig({
     demoPlatform(),
   ],
   // Known before the first page asks for them, or the development server reloads the app for each.
-  optimizeDeps: { include: ['vant/es', ...controlStyles, 'date-fns', 'dompurify', 'leaflet', 'uqr'] },
+  optimizeDeps: {
+    include: [
+      'vant/es',
+      'vant/es/composables/use-global-z-index',
+      ...controlStyles,
+      'date-fns',
+      'dompurify',
+      'leaflet',
+      'uqr',
+    ],
+  },
   build: {
     target: targets,
     cssTarget: targets,

@@ -10,7 +10,7 @@ import { restoreState } from './state'
 export async function start() {
   restoreState()
   // Web views set a font up when it is first drawn: too late for the first icons.
-  void document.fonts.load('16px icons')
+  document.fonts.load('16px icons').catch(() => undefined)
   // The start picture stays until the first page can draw.
   await launch()
   createApp(App).mount('#app')

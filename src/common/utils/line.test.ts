@@ -1,0 +1,26 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { askAhead, send } from './line'
+import { setStorage } from './storage'
+
+const url = 'tovmo/home/index/index'
+const fetched = vi.fn(() => Promise.resolve(new Response(JSON.stringify({ message: { errno: 0, message: '' } }))))
+
+beforeEach(() => {
+  localStorage.clear()
+  fetched.mockClear()
+  vi.stubGlobal('fetch', fetched)
+})
+
+test('an answer that was asked for ahead serves the same question once, and nobody else', async () => {
+  void askAhead({ url, method: 'get', data: { lat: 30, code: '0' } })
+  await send({ url, method: 'get', data: { code: '0', lat: 30 } })
+  expect(fetched).toHaveBeenCalledTimes(1)
+  await send({ url, method: 'get', data: { code: '0', lat: 30 } })
+  expect(fetched).toHaveBeenCalledTimes(2)
+
+  void askAhead({ url, method: 'get', data: {} })
+  setStorage('userInfo', { member: { token: 'another' } })
+  await send({ url, method: 'get', data: {} })
+  expect(fetched).toHaveBeenCalledTimes(4)
+})
