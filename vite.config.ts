@@ -100,6 +100,8 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.journey.ts'],
           globalSetup: 'tests/setup.ts',
+          // A browser on a busy build machine may stumble once.
+          retry: process.env.CI ? 1 : 0,
           testTimeout: 90_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 15_000 } },

@@ -41,6 +41,8 @@ it('goes on to the last store nearby, past a refusal, and is found again as it w
 
 it('asks once which area to order from where two overlap', async () => {
   const { page } = await openApp()
+  // By then the app has settled where it is, and writes no other place.
+  await topPage(page).getByText('老巷子牛肉粉·滨江店').waitFor()
   const between = { location_x: 30.228, location_y: 120.22, address: '两区之间' }
   await page.evaluate((place) => localStorage.setItem('lifeData', JSON.stringify({ v_locationInfo: place })), between)
   await page.reload()
