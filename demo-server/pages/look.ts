@@ -22,6 +22,20 @@ export const lit = {
   navigationScrollBackground: red,
 }
 
+/** The same for pages with a title, whose colour ends sooner. */
+export const litTitled = {
+  background: '#f5f5f5',
+  bgGradientStart: red,
+  bgGradientMiddle: red,
+  bgGradientMiddlePosition: 20,
+  bgGradientStop: '#f5f5f5',
+  bgGradientStopPosition: 60,
+  navigatorStatus: 1,
+  navigationtextcolor: '#ffffff',
+  navigationbackground: 'transparent',
+  navigationScrollBackground: red,
+}
+
 /** The same at every corner, for blocks that name each: `corners('border')`. */
 export const corners = (name: string, radius = 10) =>
   Object.fromEntries(

@@ -3,7 +3,7 @@ import { banner } from '../../pictures'
 import { stores } from '../../town/town'
 import type { Layout } from '../layout'
 import { storeParams, storeStyle } from '../list-looks'
-import { inset, red } from '../look'
+import { inset, litTitled } from '../look'
 
 /** The page of a chain with all its branches; none for a chain that does not exist. */
 export function chain(id: number): Layout | undefined {
@@ -14,16 +14,7 @@ export function chain(id: number): Layout | undefined {
   return {
     settings: {
       title: name,
-      background: '#f5f5f5',
-      bgGradientStart: red,
-      bgGradientMiddle: red,
-      bgGradientMiddlePosition: 20,
-      bgGradientStop: '#f5f5f5',
-      bgGradientStopPosition: 60,
-      navigatorStatus: 1,
-      navigationtextcolor: '#ffffff',
-      navigationbackground: 'transparent',
-      navigationScrollBackground: red,
+      ...litTitled,
     },
     blocks: (ask) => [
       {

@@ -2,22 +2,13 @@ import { rankings } from '../../home/rankings'
 import { banner } from '../../pictures'
 import type { Layout } from '../layout'
 import { rankingList } from '../list-looks'
-import { inset, red } from '../look'
+import { inset, litTitled } from '../look'
 
 /** The best stores of one ranking, with the way to the others. */
 export const ranking = (id: number): Layout => ({
   settings: {
     title: '排行榜',
-    background: '#f5f5f5',
-    bgGradientStart: red,
-    bgGradientMiddle: red,
-    bgGradientMiddlePosition: 20,
-    bgGradientStop: '#f5f5f5',
-    bgGradientStopPosition: 60,
-    navigatorStatus: 1,
-    navigationtextcolor: '#ffffff',
-    navigationbackground: 'transparent',
-    navigationScrollBackground: red,
+    ...litTitled,
   },
   blocks: () => [
     {
