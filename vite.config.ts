@@ -65,7 +65,11 @@ export default defineConfig({
   plugins: [
     vue(),
     unocss({ inspector: false }),
-    components({ globs: ['src/components/*.vue'], resolvers: [VantResolver()], dts: 'components.d.ts' }),
+    components({
+      globs: ['src/components/*/{{i,diy}-*,emoji*}.vue'],
+      resolvers: [VantResolver()],
+      dts: 'components.d.ts',
+    }),
     iconFontsAsFiles(),
     preloadApp(),
     demoPlatform(),

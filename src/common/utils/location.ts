@@ -124,7 +124,7 @@ export async function chooseLocation({
   success(place: PickedPlace): void
 }) {
   const page = askingPage()
-  const place = await openOverlay<PickedPlace>(() => import('@/components/place-picker/place-picker.vue'), { keyword })
+  const place = await openOverlay<PickedPlace>(() => import('@/components/map/place-picker.vue'), { keyword })
   if (place) asPage(page, () => success(place))
 }
 

@@ -35,7 +35,7 @@ export async function jsCopy(text: unknown, notice = copied): Promise<boolean> {
 
 export function jsPreviewImage(pictures: string | string[], index = 0): true {
   const list = [pictures].flat()
-  void openOverlay(() => import('@/components/picture-preview/picture-preview.vue'), { pictures: list, index })
+  void openOverlay(() => import('@/components/show/picture-preview.vue'), { pictures: list, index })
   return true
 }
 

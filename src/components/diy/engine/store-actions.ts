@@ -1,6 +1,6 @@
 import { isOn, num, same, toast } from '@/common/utils/util'
 import { writeState } from '@/state'
-import { choose, turnTo } from '../../store-filter/choices'
+import { choose, turnTo } from '../../list/store-filter/choices'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
 import { isAvailable } from '../store-list/delivery-slot'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { newStoreExtra } from '../diy/model'
+import { newStoreExtra } from '@/components/diy/model'
 import { choose, type StoreChoice } from './choices'
 
 it('marks filters until a button applies them, and clears all but the speed', () => {

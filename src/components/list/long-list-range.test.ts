@@ -1,5 +1,5 @@
 import { expect, it, test } from 'vitest'
-import { groupsIn, topsOf, towards, type Range } from './range'
+import { groupsIn, topsOf, towards, type Range } from './long-list-range'
 
 const tops = topsOf(6, [100, 200])
 

@@ -1,6 +1,6 @@
 import { same } from '@/common/utils/values'
-import type { HostActions } from '../diy/context'
-import type { StoreExtra } from '../diy/model'
+import type { HostActions } from '@/components/diy/context'
+import type { StoreExtra } from '@/components/diy/model'
 
 /** A sort or a filter that the customer picks. */
 export type StoreChoice = Parameters<HostActions['onStoreOrderby']>[0]

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { createApp } from 'vue'
 import { createPage, pageKey } from '@/page-stack/page'
 import DiyAdItem from './diy-ad-item.vue'
-import { preload } from './diy/registry'
+import { preload } from './registry'
 
 it('stands between the rows of any list, not only on decorated pages', async () => {
   const ad = { id: 'listAd', params: { template: 1, title: '夏夜小吃节' }, style: {} }
