@@ -1,6 +1,6 @@
 import { isOn } from '../../src/common/utils/values'
-import { readOptionKey } from '../../src/core/components/goods-options'
-import { priceGoods } from '../../src/core/components/goods-price'
+import { readOptionKey } from '../../src/components/goods/goods-options'
+import { priceGoods } from '../../src/components/goods/goods-price'
 import type { Purchase } from '../checkout/offers'
 import { cents } from '../money'
 import { perksOf } from '../perks'

@@ -1,5 +1,5 @@
 import type { GoodsOptionKey } from '../../src/records/cart'
-import { findChoiceFault, readOptionKey, specsOf } from '../../src/core/components/goods-options'
+import { findChoiceFault, readOptionKey, specsOf } from '../../src/components/goods/goods-options'
 import { refuse } from '../ask'
 import { now } from '../clock'
 import { toGoodsInfo } from '../store/goods-info'

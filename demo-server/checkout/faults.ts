@@ -1,4 +1,4 @@
-import { missingAmount } from '../../src/core/components/goods-shopping/checkout-terms'
+import { missingAmount } from '../../src/components/goods/shopping/checkout-terms'
 import { isOn, num } from '../../src/common/utils/values'
 import type { Figure } from '../../src/records/platform'
 import { toCartInfo } from '../cart/cart-info'

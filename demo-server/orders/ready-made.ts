@@ -1,5 +1,5 @@
 import { newOrderExtra, type OrderExtra } from '../../src/records/drafts'
-import { buildOptionKey, defaultPicks } from '../../src/core/components/goods-options'
+import { buildOptionKey, defaultPicks } from '../../src/components/goods/goods-options'
 import { newCart, type CartEntry } from '../cart/carts'
 import { findFault } from '../cart/steps'
 import { minimumFault } from '../checkout/faults'

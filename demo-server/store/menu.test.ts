@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { num } from '../../src/common/utils/values'
-import { buildOptionKey, defaultPicks } from '../../src/core/components/goods-options'
+import { buildOptionKey, defaultPicks } from '../../src/components/goods/goods-options'
 import type { GoodsInfo } from '../../src/records/goods'
 import type { MenuReply } from '../../src/records/menu'
 import { call } from '../caller'

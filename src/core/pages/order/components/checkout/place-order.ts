@@ -1,6 +1,6 @@
 import { actsCentrally, isConfirmed, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { setData, type Refusal } from '@/controller/funcCommon'
-import { seesPrice } from '@/core/components/confirmation/placed-order'
+import { seesPrice } from '@/components/confirmation/placed-order'
 import type { Page } from '@/page-stack/page'
 import type { Checkout } from './checkout'
 import { placeText } from './delivery-address'

@@ -1,7 +1,7 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import { actsCentrally, extend, num, same, setBarTitle } from '@/common/utils/util'
 import { getData } from '@/controller/funcCommon'
-import { followOrder } from '@/core/components/order/follow-order'
+import { followOrder } from '@/components/order/follow-order'
 import type { Page } from '@/page-stack/page'
 import { newOrder, type OrderReply, type OrderShare, type ShownOrder } from '@/records/order'
 

@@ -1,0 +1,182 @@
+import { computed, ref, shallowRef } from 'vue'
+import { latest } from '@/common/latest'
+import { confirm, extend, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
+import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { offerReload } from '@/controller/lost'
+import { onShow, useHost, usePage } from '@/page-stack/page'
+import type { DiningTable } from '@/records/drafts'
+import type { GoodsInfo } from '@/records/goods'
+import { newMenu, type Menu, type MenuQuestion, type MenuReply } from '@/records/menu'
+import type { Figure } from '@/records/platform'
+import type { UrlOf } from '@/records/routes'
+import type { StoreInfo } from '@/records/store'
+import { state, writeState } from '@/state'
+import { goodsLooks, salesLook, wholeMenuLooks, type GoodsLook } from '../goods/goods-looks'
+import type { OrderMode, Seat } from '../cart/order-mode'
+import { mixinGoods } from '../cart/store-cart'
+import { everything } from './menu-question'
+import { useMenuSlots, type MenuSlot } from './menu-slots'
+
+/** What sets one menu apart from the others: to take away, at a table, for a reservation. */
+export interface MenuProfile {
+  mode: OrderMode
+  /** Routes of the whole menu, and of the goods of one category. */
+  load: UrlOf<'GET', MenuReply>
+  goods: UrlOf<'GET', { goods: GoodsInfo[] }>
+  /** Sent with both, beside the page's options. When they change, so may goods and prices. */
+  terms?: () => Partial<MenuQuestion>
+  /** The customer has come by a code in the store. */
+  isScanned?: boolean
+  /** Where its rows differ, by layout. */
+  looks?: Record<number, Partial<GoodsLook>>
+  /** How far the page scrolls until its bar turns white. */
+  barAt?: number
+  /** The earlier look: without search and notices, its banners one below the other. */
+  isPlain?: boolean
+}
+
+const noticeSeconds = 300
+/** Refusals that need no dialog. */
+const silent = [41009, 41000]
+
+/** The menu of the store that this page is about. `show` brings a slot to the top of the list. */
+export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => void) {
+  const page = usePage({ sid: 0, pindan_id: 0, order_id: 0 })
+  const host = useHost()
+  const slots = useMenuSlots(loadGoods)
+  const { store, loadStore, changeSeat } = mixinGoods(page, { mode: profile.mode, seat: seatIn({}), openCategory })
+  const menu = shallowRef<Menu>()
+  const showNotice = ref(false)
+
+  const template = computed(() => num(menu.value?.template))
+  const comesWhole = computed(() => !same(menu.value?.template_page, 1))
+  const look = computed<GoodsLook>(() => ({
+    ...goodsLooks[template.value as 1 | 2 | 3 | 4 | 5],
+    ...(comesWhole.value && wholeMenuLooks[template.value]),
+    ...profile.looks?.[template.value],
+    ...(store.value && salesLook(store.value)),
+  }))
+  /** Units in the cart, by category. */
+  const totals = computed(() => {
+    const totals: Record<string, number> = {}
+    for (const lines of Object.values(state.v_cart.data ?? {})) {
+      for (const { cid, num: units } of Object.values(lines)) totals[cid] = (totals[cid] ?? 0) + num(units)
+    }
+    return totals
+  })
+
+  const begin = latest()
+  // A past order goes into the cart once, not with every load.
+  let { order_id } = page.options
+  let { isScanned } = profile
+  let loadedWith = ''
+  const termsNow = () => JSON.stringify(profile.terms?.())
+
+  function load() {
+    const isLatest = begin()
+    loadedWith = termsNow()
+    if (menu.value) page.scrollTo(0, 0)
+    else page.showPreLoading = true
+    void loadStore({
+      url: profile.load,
+      data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
+      success(reply) {
+        order_id = 0
+        if (!isLatest()) return
+        changeSeat(() => seatIn(reply))
+        if (isScanned) preferScanned(reply.store)
+        isScanned = false
+        if (page.shown && termsNow() !== loadedWith) return load()
+        page.showPreLoading = false
+        page.barTitle = reply.store.title
+        menu.value = extend(newMenu(), reply)
+        void slots.start(menu.value)
+        greet(reply.store)
+      },
+      fail: (why) => isLatest() && fail(why),
+    })
+  }
+
+  /** Where the dishes of this menu are eaten. */
+  function seatIn({ table, table_category }: Partial<MenuReply>): Seat {
+    const v_table = extend<DiningTable>({ category: {} }, table ?? { id: page.query.table_id })
+    if (profile.mode === 3) v_table.jiacai_id = page.options.order_id
+    return { v_table, v_tableCategory: { ...table_category } }
+  }
+
+  /** Stores may prefer another way of delivery for those who scan their code; the customer can still change it. */
+  function preferScanned({ qrcodeDefaultOrder }: StoreInfo) {
+    if (qrcodeDefaultOrder) writeState('v_orderExtra', { ...state.v_orderExtra, ...qrcodeDefaultOrder })
+  }
+
+  function fail(why: Refusal) {
+    page.showPreLoading = false
+    if (!isLost(why) && !silent.includes(num(why.errno))) {
+      const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
+      confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
+    } else if (!menu.value) offerReload(page, why, load)
+    else if (isLost(why)) toast(why.message)
+  }
+
+  /** The store's notice opens once in a while, not with every visit. */
+  function greet({ id, tips }: StoreInfo) {
+    const key = `storeNotice${id}`
+    const seen = getStorage<{ notice?: number }>(key)
+    if (!tips || (seen && seen.notice)) return
+    setStorage(key, { notice: 1 }, noticeSeconds)
+    showNotice.value = true
+  }
+
+  async function loadGoods({ category, childIndex, orderby }: MenuSlot) {
+    const { sid, pindan_id } = page.options
+    const order_type = profile.isPlain ? undefined : state.v_orderExtra.order_type
+    const child_id = category.child[childIndex]?.id ?? 0
+    const reply = await getData(page, {
+      url: profile.goods,
+      data: { sid, pindan_id, order_type, ...profile.terms?.(), ...everything, cid: category.id, child_id, ...orderby },
+      // The list says so at its end.
+      fail: () => undefined,
+    })
+    return reply && (reply.goods ?? [])
+  }
+
+  async function onToggleCategory(cIndex: number, childIndex = 0) {
+    const slot = slots.slots.value.find((slot) => slot.cIndex === cIndex && slot.childIndex === childIndex)
+    if (slot && (await slots.pick(slot))) show(slot)
+  }
+
+  function openCategory(id: Figure) {
+    void onToggleCategory(menu.value?.category.findIndex((category) => same(category.id, id)) ?? -1)
+  }
+
+  function onCollectCoupon() {
+    void setData(host, {
+      url: 'tovmo/channel/coupon/get',
+      data: { sid: page.options.sid },
+      success(text) {
+        toast(text)
+        if (store.value) store.value.coupon.isget = 1
+      },
+    })
+  }
+
+  load()
+  // The platform puts goods into the cart of the menu that was loaded last: the customer's own, or a part of a group order.
+  const holdsOtherCart = () => profile.mode === 1 && num(state.v_cart.pindan_id) !== page.options.pindan_id
+  // Delivery or pick-up can be chosen on the store's other pages, too.
+  onShow(() => menu.value && (termsNow() !== loadedWith || holdsOtherCart()) && load())
+  return {
+    page,
+    store,
+    menu,
+    template,
+    comesWhole,
+    look,
+    totals,
+    slots,
+    showNotice,
+    load,
+    onToggleCategory,
+    onCollectCoupon,
+  }
+}
