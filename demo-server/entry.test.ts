@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { call } from './caller'
+import { call } from './desk/caller'
 import { readCall } from './entry'
 
 const frame = 'i=2&p=&theme=h5&mv=550&v=6.0.5&m=kix_tovmo&c=entry&do=mobile'

@@ -1,10 +1,10 @@
 import type { ReplyMessage, ServerReply } from '../src/records/platform'
 import { Beside, Refusal, refuse, type Ask, type Handler, type Routes } from './ask'
-import { globalFor } from './global'
-import { customerWith } from './session'
-import { loosen } from './loose'
+import { globalFor } from './base/global'
+import { customerWith } from './base/session'
+import { loosen } from './base/loose'
 import { ordersOf } from './orders/orders'
-import { surroundings } from './surroundings'
+import { surroundings } from './base/surroundings'
 
 const handlers = new Map<string, Handler>()
 for (const [file, routes] of Object.entries(

@@ -1,5 +1,5 @@
 import type { Order, OrderLine } from '../orders/orders'
-import { sum } from '../sum'
+import { sum } from '../base/sum'
 
 /** Units of a line that go back. */
 export interface Returned {

@@ -1,12 +1,12 @@
 import { differenceInSeconds, format } from 'date-fns'
 import type { Refund as RefundRecord } from '../../src/records/after-sale'
-import { now } from '../clock'
-import { priceText } from '../money'
+import { now } from '../base/clock'
+import { priceText } from '../base/money'
 import { purseOf } from '../orders/give-back'
 import type { Order, OrderLine } from '../orders/orders'
-import { picture } from '../pictures'
-import { sum } from '../sum'
-import { uploadAddress } from '../uploads'
+import { picture } from '../base/pictures'
+import { sum } from '../base/sum'
+import { uploadAddress } from '../base/uploads'
 import type { Refund } from './refunds'
 
 /** Number and name of how a refund stands. */

@@ -1,12 +1,12 @@
 import { format } from 'date-fns'
 import type { OrderReport, OrderReportDetail } from '../../src/records/after-sale'
 import { refuse, type Routes } from '../ask'
-import { timestamp } from '../clock'
-import { priceText } from '../money'
+import { timestamp } from '../base/clock'
+import { priceText } from '../base/money'
 import { askedOrder } from '../orders/asked'
 import type { Report } from '../orders/orders'
-import { pageOf } from '../paging'
-import { picture } from '../pictures'
+import { pageOf } from '../base/paging'
+import { picture } from '../base/pictures'
 
 const clock = (time: Date) => format(time, 'yyyy-MM-dd HH:mm')
 

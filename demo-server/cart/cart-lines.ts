@@ -5,10 +5,10 @@ import {
   type CartPocket,
   type GoodsOptionKey,
 } from '../../src/records/cart'
-import { yuan } from '../money'
-import { picture } from '../pictures'
+import { yuan } from '../base/money'
+import { picture } from '../base/pictures'
 import { promotionMarks } from '../store/promotions'
-import { sum } from '../sum'
+import { sum } from '../base/sum'
 import type { Cart } from './carts'
 import { packingFee } from './fees'
 import { pocketKey, sparePocket } from './pockets'

@@ -1,6 +1,6 @@
 import type { GoodsOptionKey } from '../../src/records/cart'
 import type { Table } from '../dining/tables'
-import { onMerge, onSignIn } from '../members'
+import { onMerge, onSignIn } from '../people/members'
 import type { Order } from '../orders/orders'
 import type { Store } from '../town/records'
 import { pocketKey } from './pockets'

@@ -1,4 +1,4 @@
-import { sum } from '../sum'
+import { sum } from '../base/sum'
 import { metresBetween, type Point } from '../town/areas'
 import type { Store } from '../town/records'
 import type { Cart } from './carts'

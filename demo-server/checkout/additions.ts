@@ -1,6 +1,6 @@
 import type { OrderExtra } from '../../src/records/drafts'
 import { isOn } from '../../src/common/utils/values'
-import { perksOf } from '../perks'
+import { perksOf } from '../people/perks'
 import type { Store } from '../town/records'
 import { memberships } from '../wallet/memberships'
 import { redPacketsOf, type PacketKind } from '../wallet/red-packets'

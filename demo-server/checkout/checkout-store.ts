@@ -1,6 +1,6 @@
 import type { CheckoutStore } from '../../src/records/order-quote'
-import { agreement } from '../common/agreements'
-import { picture } from '../pictures'
+import { agreement } from '../information/agreements'
+import { picture } from '../base/pictures'
 import { deliveryTerms } from '../store/delivery-terms'
 import { preorderNotice } from '../store/opening'
 import { kilometresBetween, type Point } from '../town/areas'

@@ -1,6 +1,6 @@
 import { format } from 'date-fns'
 import type { DeliveryTimes } from '../../src/records/order-quote'
-import { yuanText } from '../money'
+import { yuanText } from '../base/money'
 import type { Quote } from './quote'
 import { deliveryText, pickupText, type Slot } from './times'
 

@@ -1,6 +1,6 @@
 import { newOrderExtra, type OrderExtra } from '../../src/records/drafts'
 import { extend } from '../../src/common/utils/values'
-import { records, sentRecord } from '../sent'
+import { records, sentRecord } from '../base/sent'
 
 /** The draft that travels with every question of the checkout. */
 export function readDraft(text?: string): OrderExtra {

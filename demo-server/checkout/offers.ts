@@ -1,4 +1,4 @@
-import { yuanText } from '../money'
+import { yuanText } from '../base/money'
 import type { Offer, Store } from '../town/records'
 
 /** Something taken off an order. In cents. */

@@ -1,4 +1,4 @@
-import { sum } from '../sum'
+import { sum } from '../base/sum'
 import type { DeliveryFee } from '../cart/fees'
 import type { ExtraFee } from '../town/order-terms'
 import type { Addition } from './additions'

@@ -1,6 +1,6 @@
 import type { OrderExtra } from '../../src/records/drafts'
 import { same } from '../../src/common/utils/values'
-import { yuanText } from '../money'
+import { yuanText } from '../base/money'
 import type { Store } from '../town/records'
 import { storeOf } from '../town/town'
 import { packetOf } from '../wallet/memberships'

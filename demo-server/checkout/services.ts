@@ -1,7 +1,7 @@
 import type { ExtraFee, MemberChoice, OrderExtra, ServiceChoice } from '../../src/records/drafts'
 import type { OrderService } from '../../src/records/order-quote'
 import { isOn, num } from '../../src/common/utils/values'
-import { yuanText } from '../money'
+import { yuanText } from '../base/money'
 import type { Choice, OrderTerms, Service, ServiceOption } from '../town/order-terms'
 
 /** Drafts name services and their options by their place in the store's list. */

@@ -1,5 +1,5 @@
 import type { AppliedOffer, OrderQuote } from '../../src/records/order-quote'
-import { priceText, yuanText } from '../money'
+import { priceText, yuanText } from '../base/money'
 import type { Reduction } from './offers'
 import type { Price } from './price'
 import type { Quote } from './quote'

@@ -1,6 +1,6 @@
 import type { DealKind, DealRow } from '../../src/records/deals'
-import { cents, yuan } from '../money'
-import { banner, picture } from '../pictures'
+import { cents, yuan } from '../base/money'
+import { banner, picture } from '../base/pictures'
 import { reviewsOf } from '../reviews/reviews'
 import { tenths } from '../store/goods-info'
 import type { Picture, Store } from '../town/records'

@@ -1,6 +1,6 @@
 import { beforeEach, vi } from 'vitest'
-import { call } from '../caller'
-import type { Member } from '../members'
+import { call } from './caller'
+import type { Member } from '../people/members'
 import { enrolTester } from './tester'
 
 /** A new one for each test, at ten in the morning. */

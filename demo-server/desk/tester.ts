@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto'
 import type { MemberProfile } from '../../src/records/platform'
-import { saveAddress } from '../addresses'
-import { enrol, type Member } from '../members'
-import { profileOf } from '../session'
+import { saveAddress } from '../people/addresses'
+import { enrol, type Member } from '../people/members'
+import { profileOf } from '../base/session'
 import { estates } from '../town/streets'
 
 /** A member for one test alone, signed in, with money and a home: what one test does, no other sees. */

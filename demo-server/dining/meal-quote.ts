@@ -3,7 +3,7 @@ import { num } from '../../src/common/utils/values'
 import { tablewareFee } from '../cart/fees'
 import type { Quote } from '../checkout/quote'
 import { toStoreFees, toSums } from '../checkout/sums'
-import { yuan, yuanText } from '../money'
+import { yuan, yuanText } from '../base/money'
 
 export function toMealQuote(quote: Quote): MealQuote {
   const { draft, price, pickupKind } = quote

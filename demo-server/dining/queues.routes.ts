@@ -1,6 +1,6 @@
 import { format } from 'date-fns'
 import { refuse, type Ask, type Routes } from '../ask'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 import { askedStore } from '../store/asked'
 import { takesOrders } from '../store/opening'
 import type { Store } from '../town/records'

@@ -1,5 +1,5 @@
 import { addDays, addYears, format, parse, startOfDay } from 'date-fns'
-import { now } from '../clock'
+import { now } from '../base/clock'
 import { runningOrdersAt } from '../orders/orders'
 import { figure } from '../town/figure'
 import type { Store } from '../town/records'

@@ -1,6 +1,6 @@
 import { subMinutes } from 'date-fns'
 import type { Cart } from '../cart/carts'
-import { now } from '../clock'
+import { now } from '../base/clock'
 import { beginGroup, groupAt, partOf, removeParts, takePart, type Group } from '../group-orders/groups'
 import { orderAt } from './open-tables'
 import type { Table } from './tables'

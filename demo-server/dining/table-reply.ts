@@ -1,5 +1,5 @@
 import type { DiningTable, TableCategory } from '../../src/records/drafts'
-import { yuan } from '../money'
+import { yuan } from '../base/money'
 import { orderAt } from './open-tables'
 import type { Table, TableType } from './tables'
 

@@ -1,4 +1,4 @@
-import { cents } from '../money'
+import { cents } from '../base/money'
 import type { Store } from '../town/records'
 import { stores } from '../town/town'
 

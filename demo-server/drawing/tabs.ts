@@ -1,4 +1,4 @@
-import type { TabIcon } from '../pictures'
+import type { TabIcon } from '../base/pictures'
 import { drawing } from './canvas'
 
 const lines: Record<TabIcon, string> = {

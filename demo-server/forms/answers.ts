@@ -1,6 +1,6 @@
 import { isValid, parseISO } from 'date-fns'
 import type { FormFieldKind, Region } from '../../src/records/form'
-import { checkMobile } from '../account/mobile-proof'
+import { checkMobile } from '../people/account/mobile-proof'
 import { refuse } from '../ask'
 import type { Question } from './form'
 

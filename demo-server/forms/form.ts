@@ -1,7 +1,7 @@
 import type { FormFieldKind, FormFieldParams, FormOption } from '../../src/records/form'
 import type { Block, Layout } from '../pages/layout'
 import { grey, ink, red } from '../pages/look'
-import { banner, type Banner } from '../pictures'
+import { banner, type Banner } from '../base/pictures'
 
 /** A form as the operator has written it. */
 export interface Form {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { DiyPageReply } from '../../src/records/decorated-page'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 
 type Params = Record<string, unknown>
 

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { amountDue, type FriendPayment, type Order } from '../orders/orders'
 import { payable, settle } from '../pay/payables'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 
 /** Friends are asked to pay an order. Who has the number may see it and pay, so nobody can guess one. */
 export interface FriendRequest {

@@ -1,5 +1,5 @@
 import type { GroupMealChat } from '../../src/records/group-meals'
-import { picture, scanCode } from '../pictures'
+import { picture, scanCode } from '../base/pictures'
 import { metresBetween, townCentre, type Point } from '../town/areas'
 import { estates } from '../town/streets'
 

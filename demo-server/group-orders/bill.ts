@@ -1,10 +1,10 @@
 import type { GroupOrderBill, GroupShare } from '../../src/records/group-order'
-import { toFriend } from '../members'
-import { priceText, yuanText } from '../money'
+import { toFriend } from '../people/members'
+import { priceText, yuanText } from '../base/money'
 import { orderTypeOf } from '../orders/order-reply'
 import type { Order, OrderLine } from '../orders/orders'
-import { picture } from '../pictures'
-import { sum } from '../sum'
+import { picture } from '../base/pictures'
+import { sum } from '../base/sum'
 
 export const toGroupOrderBill = (order: Order): GroupOrderBill => ({
   store_logo: picture(order.store.picture),

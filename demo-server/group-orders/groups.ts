@@ -2,7 +2,7 @@ import { refuse } from '../ask'
 import { cartsOf, dropCart, newCart, type Cart } from '../cart/carts'
 import { BACK_TO_MENU } from '../checkout/place-order'
 import type { Table } from '../dining/tables'
-import { onMerge, onSignIn } from '../members'
+import { onMerge, onSignIn } from '../people/members'
 import type { Order } from '../orders/orders'
 import type { Store } from '../town/records'
 

@@ -1,5 +1,5 @@
 import type { InListAd } from '../../src/records/store-list'
-import { banner, type Banner } from '../pictures'
+import { banner, type Banner } from '../base/pictures'
 
 /** What the operator shows between the rows of long lists. */
 const ads: (Banner & { desc: string; link: string })[] = [

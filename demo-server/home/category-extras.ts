@@ -1,5 +1,5 @@
 import type { CategoryHead } from '../../src/records/store-search'
-import { banner, icon } from '../pictures'
+import { banner, icon } from '../base/pictures'
 
 /** What the operator shows above the stores of some channels: pictures that take turns … */
 export const slidesAbove = (channel = ''): CategoryHead['slide'] =>

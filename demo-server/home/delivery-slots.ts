@@ -1,6 +1,6 @@
 import { addDays, addMinutes, differenceInMinutes, format, isSameDay, setHours, startOfDay, subHours } from 'date-fns'
 import type { DeliverySlot } from '../../src/records/decorated-page'
-import { now, timestamp } from '../clock'
+import { now, timestamp } from '../base/clock'
 
 /** Lunch and dinner, today and tomorrow: what customers order ahead for. */
 function meals(): Date[] {

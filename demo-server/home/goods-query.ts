@@ -1,4 +1,4 @@
-import { now } from '../clock'
+import { now } from '../base/clock'
 import type { Point } from '../town/areas'
 import type { Dish } from '../town/records'
 import { dishesOf } from '../town/town'

@@ -6,7 +6,7 @@ import { adOf } from './ads'
 import { mealOf } from './delivery-slots'
 import { queryGoods } from './goods-query'
 import { toGoodsListItem } from './goods-row'
-import { filterIn, pageOf } from '../paging'
+import { filterIn, pageOf } from '../base/paging'
 import { queryStores } from './store-query'
 import { toStoreListItem, type Viewer } from './store-row'
 

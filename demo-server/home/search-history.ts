@@ -1,4 +1,4 @@
-import { onMerge, onSignIn } from '../members'
+import { onMerge, onSignIn } from '../people/members'
 
 /** What customers have searched for, the newest first. */
 const searched = new Map<string, string[]>()

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
 import type { CountedCategory, SearchResult, SearchStart } from '../../src/records/store-search'
-import { call } from '../caller'
-import { now } from '../clock'
-import { enrol, handOver } from '../members'
-import { profileOf } from '../session'
+import { call } from '../desk/caller'
+import { now } from '../base/clock'
+import { enrol, handOver } from '../people/members'
+import { profileOf } from '../base/session'
 import { giveRedPacket } from '../wallet/red-packets'
 import { categoryPage } from './category'
 

@@ -1,5 +1,5 @@
 import type { SortChoice, StoreCondition } from '../../src/records/decorated-page'
-import { now } from '../clock'
+import { now } from '../base/clock'
 import { areasAt, metresBetween, townCentre, type Point } from '../town/areas'
 import { channels } from '../town/channels'
 import type { Store } from '../town/records'

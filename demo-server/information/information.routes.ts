@@ -1,6 +1,6 @@
 import { refuse, type Routes } from '../ask'
-import { pageOf } from '../paging'
-import { banner } from '../pictures'
+import { pageOf } from '../base/paging'
+import { banner } from '../base/pictures'
 import { helpCentre } from './help'
 import { articleOf, newsCategories, newsOf } from './news'
 import { notices } from './notices'

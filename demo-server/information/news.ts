@@ -1,7 +1,7 @@
 import { format, subDays } from 'date-fns'
 import type { NewsCategory, NewsRow } from '../../src/records/information'
-import { now } from '../clock'
-import { picture } from '../pictures'
+import { now } from '../base/clock'
+import { picture } from '../base/pictures'
 import type { Picture } from '../town/records'
 
 interface Article {

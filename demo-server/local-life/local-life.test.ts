@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import type { ClassifiedPost } from '../../src/records/local-life'
-import { call } from '../caller'
-import { enrol, merge } from '../members'
-import { profileOf } from '../session'
+import { call } from '../desk/caller'
+import { enrol, merge } from '../people/members'
+import { profileOf } from '../base/session'
 import { goodShopCategories, goodShopPage } from './good-shops'
 
 const here = { lat: 30.205, lng: 120.21 }

@@ -1,9 +1,9 @@
 import type { CityList, CityRow, DeliveryPlaces } from '../../src/records/delivery-places'
-import { addressesOf, toAddressInfo } from '../addresses'
+import { addressesOf, toAddressInfo } from '../people/addresses'
 import type { Routes } from '../ask'
 import { composePage } from '../pages/compose'
 import type { Layout } from '../pages/layout'
-import { surroundings } from '../surroundings'
+import { surroundings } from '../base/surroundings'
 import { areas, metresBetween, townCentre } from '../town/areas'
 import { cities, popularCities, type City } from './cities'
 

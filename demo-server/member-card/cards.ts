@@ -1,6 +1,6 @@
 import { refuse } from '../ask'
-import { onMerge } from '../members'
-import { perksOf, storeCard } from '../perks'
+import { onMerge } from '../people/members'
+import { perksOf, storeCard } from '../people/perks'
 import type { Store } from '../town/records'
 import { storeOf } from '../town/town'
 import { giveVoucher, type VoucherOffer } from '../wallet/vouchers'

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 import { deskOf } from '../desk/desk'
-import { enrol } from '../members'
-import { profileOf } from '../session'
+import { enrol } from '../people/members'
+import { profileOf } from '../base/session'
 
 it('leads from the account over a refusal to an open store', async () => {
   const session = { istate: profileOf(enrol()).token }

@@ -1,6 +1,6 @@
 import { refuse } from '../ask'
-import { now } from '../clock'
-import { onMerge } from '../members'
+import { now } from '../base/clock'
+import { onMerge } from '../people/members'
 import { stores } from '../town/town'
 
 /** Somebody who wants to open a store: first an account, then the store, then the platform's decision. */

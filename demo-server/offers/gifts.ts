@@ -1,6 +1,6 @@
 import { addDays } from 'date-fns'
 import { refuse } from '../ask'
-import { now } from '../clock'
+import { now } from '../base/clock'
 import { giveRedPacket, redPacketsOf, type RedPacket } from '../wallet/red-packets'
 
 /** A red packet that the platform gives away, one to each customer. Amounts in cents. */

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest'
 import type { DiyPageReply } from '../../src/records/decorated-page'
 import type { CollectRedpacketRow, GiftSet } from '../../src/records/red-packets'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 import { deskOf } from '../desk/desk'
-import { enrol } from '../members'
-import { profileOf } from '../session'
+import { enrol } from '../people/members'
+import { profileOf } from '../base/session'
 import { isSpendable, redPacketsOf } from '../wallet/red-packets'
 
 function newMember(desk = '') {

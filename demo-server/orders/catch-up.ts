@@ -1,4 +1,4 @@
-import { now } from '../clock'
+import { now } from '../base/clock'
 import { catchUpRefunds } from '../after-sales/refunds'
 import { closeOrder } from './close'
 import { payForDelay } from './guarantee'

@@ -1,7 +1,7 @@
 import { pointsEarned } from '../checkout/points'
-import { findMember } from '../members'
+import { findMember } from '../people/members'
 import { isPaidLater } from '../pay/ways'
-import { sum } from '../sum'
+import { sum } from '../base/sum'
 import type { Order } from './orders'
 
 /** What pays for a part of an order is spent with it, and comes back when nothing is left of the order. */

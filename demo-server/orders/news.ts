@@ -1,6 +1,6 @@
-import { push } from '../push'
-import { bell } from '../sounds'
-import { surroundings } from '../surroundings'
+import { push } from '../base/push'
+import { bell } from '../base/sounds'
+import { surroundings } from '../base/surroundings'
 import type { Order } from './orders'
 import { currentStep } from './progress'
 

@@ -1,6 +1,6 @@
 import type { MapMarker, MapPoint } from '../../src/records/map'
 import type { Order as OrderRecord } from '../../src/records/order'
-import { icon } from '../pictures'
+import { icon } from '../base/pictures'
 import type { Point } from '../town/areas'
 import { pointAlong, wayBetween } from '../town/ways'
 import type { Order } from './orders'

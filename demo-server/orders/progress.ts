@@ -1,5 +1,5 @@
 import { addMinutes, addSeconds, format, subSeconds } from 'date-fns'
-import { now } from '../clock'
+import { now } from '../base/clock'
 import { isPaidLater, titleOf } from '../pay/ways'
 import type { Order } from './orders'
 import { riderOf } from './riders'

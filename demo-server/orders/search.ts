@@ -1,5 +1,5 @@
 import type { OrderCategory } from '../../src/records/order'
-import { icon } from '../pictures'
+import { icon } from '../base/pictures'
 import type { Order } from './orders'
 
 export const orderCategories = (orders: Order[]): OrderCategory[] => [

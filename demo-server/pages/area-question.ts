@@ -1,6 +1,6 @@
 import type { LocationConfirm } from '../../src/records/decorated-page'
 import type { Ask } from '../ask'
-import { servingAreas } from '../serving-areas'
+import { servingAreas } from '../town/serving-areas'
 
 /** Where areas overlap, the customer says once which one to order from. */
 export function areaQuestion(ask: Ask): LocationConfirm {

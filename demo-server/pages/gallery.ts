@@ -1,4 +1,4 @@
-import { icon } from '../pictures'
+import { icon } from '../base/pictures'
 import type { Block, Layout } from './layout'
 import { card } from './look'
 

@@ -1,6 +1,6 @@
 import type { HomeReply } from '../../src/records/decorated-page'
 import type { Routes } from '../ask'
-import { surroundings } from '../surroundings'
+import { surroundings } from '../base/surroundings'
 import { areaQuestion } from './area-question'
 import { cartCount, composePage } from './compose'
 import { gallery } from './gallery'

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { call } from '../caller'
-import { enrol } from '../members'
+import { call } from '../desk/caller'
+import { enrol } from '../people/members'
 import { answer } from '../platform'
-import { profileOf } from '../session'
+import { profileOf } from '../base/session'
 import { payable, type Bill } from './payables'
 
 const member = enrol({ balance: 1000 })

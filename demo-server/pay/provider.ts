@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { PayOrder } from '../../src/records/payment'
 import { Refusal } from '../ask'
-import { timestamp } from '../clock'
-import { yuanText } from '../money'
-import { scanCode } from '../pictures'
-import { isSignedBy, signatureOf } from '../secret'
-import { absolute } from '../surroundings'
+import { timestamp } from '../base/clock'
+import { yuanText } from '../base/money'
+import { scanCode } from '../base/pictures'
+import { isSignedBy, signatureOf } from '../base/secret'
+import { absolute } from '../base/surroundings'
 import { settle, type Payment } from './payables'
 
 /** A payment that the customer's phone has still to make. */

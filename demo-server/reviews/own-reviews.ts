@@ -1,9 +1,9 @@
 import { addHours, format } from 'date-fns'
 import type { OwnReview } from '../../src/records/reviews'
-import { timestamp } from '../clock'
-import { findMember } from '../members'
+import { timestamp } from '../base/clock'
+import { findMember } from '../people/members'
 import type { Order } from '../orders/orders'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 import { storeOf } from '../town/town'
 import { addReview, likedIn, picturesOf, repliedAt, type Review } from './reviews'
 

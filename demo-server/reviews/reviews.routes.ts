@@ -1,6 +1,6 @@
 import { refuse, type Routes } from '../ask'
-import { avatarOf, findMember } from '../members'
-import { pageOf } from '../paging'
+import { avatarOf, findMember } from '../people/members'
+import { pageOf } from '../base/paging'
 import { askedStore } from '../store/asked'
 import { toStoreInfo } from '../store/store-info'
 import { toOwnReview } from './own-reviews'

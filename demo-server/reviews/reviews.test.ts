@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { GoodsCommentBlock } from '../../src/records/goods'
 import type { CommentStat, OwnReviews, StoreComment } from '../../src/records/reviews'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 import { enrolTester } from '../desk/tester'
 import { orderFor } from '../orders/ready-made'
 import { dishesOf } from '../town/town'

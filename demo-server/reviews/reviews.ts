@@ -1,11 +1,11 @@
 import { addDays, subHours } from 'date-fns'
-import { onMerge } from '../members'
-import { picture } from '../pictures'
+import { onMerge } from '../people/members'
+import { picture } from '../base/pictures'
 import { channels } from '../town/channels'
 import { figure } from '../town/figure'
 import type { Dish, Picture, Store } from '../town/records'
 import { dishesOf, dishOf, storeOf } from '../town/town'
-import { uploadAddress } from '../uploads'
+import { uploadAddress } from '../base/uploads'
 import { anything, written, type Written } from './written'
 
 /** What a customer thought of an order. */

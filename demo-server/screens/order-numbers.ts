@@ -1,5 +1,5 @@
 import type { ScreenColumn } from '../../src/records/screens'
-import { timestamp } from '../clock'
+import { timestamp } from '../base/clock'
 import { runningOrdersAt } from '../orders/orders'
 import { statusOf } from '../orders/progress'
 import { pagesOf } from '../pages/compose'

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { StoreBillReply } from '../../src/records/store-bill'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 import { enrolTester } from '../desk/tester'
-import type { Member } from '../members'
+import type { Member } from '../people/members'
 import { storeOf } from '../town/town'
 import { giveVoucher } from '../wallet/vouchers'
 

@@ -1,6 +1,6 @@
 import type { StoreBanner } from '../../src/records/store'
 import { toQuery } from '../../src/common/utils/urls'
-import { banner } from '../pictures'
+import { banner } from '../base/pictures'
 import type { Dish, Store } from '../town/records'
 import { dishesOf } from '../town/town'
 

@@ -1,5 +1,5 @@
 import type { DeliveryChoice } from '../../src/records/store'
-import { yuan } from '../money'
+import { yuan } from '../base/money'
 import type { Store } from '../town/records'
 
 /** The ways to get an order, and what the store asks for each. */

@@ -1,6 +1,6 @@
 import type { CardPrices, GoodsChoices, SpecGroup } from '../../src/records/goods'
-import { yuan } from '../money'
-import { storeCard } from '../perks'
+import { yuan } from '../base/money'
+import { storeCard } from '../people/perks'
 import type { Dish, PartGroup } from '../town/records'
 import { promotionOff } from './promotions'
 

@@ -1,6 +1,6 @@
 import { format } from 'date-fns'
 import type { GoodsComment, GoodsCommentBlock, GoodsDetail } from '../../src/records/goods'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 import { picturesOf, reviewsOf } from '../reviews/reviews'
 import type { Dish } from '../town/records'
 import { videoOf } from '../videos/videos'

@@ -1,4 +1,4 @@
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 import type { Dish, Tint } from '../town/records'
 
 const tints: Tint[] = ['peach', 'honey', 'mint', 'rose', 'sky']

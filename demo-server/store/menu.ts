@@ -1,7 +1,7 @@
 import type { GoodsInfo } from '../../src/records/goods'
 import type { GoodsSlot, MenuCategory, MenuReply } from '../../src/records/menu'
 import { num } from '../../src/common/utils/values'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 import type { Category, Dish, Store } from '../town/records'
 import { categoriesOf, dishesOf } from '../town/town'
 import { toGoodsInfo, type Reader } from './goods-info'

@@ -1,8 +1,8 @@
 import { addDays } from 'date-fns'
 import { refuse, type Ask, type Routes } from '../ask'
-import { now } from '../clock'
-import { yuan } from '../money'
-import { perksOf } from '../perks'
+import { now } from '../base/clock'
+import { yuan } from '../base/money'
+import { perksOf } from '../people/perks'
 import type { Store } from '../town/records'
 import { storeOf } from '../town/town'
 import {

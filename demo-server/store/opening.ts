@@ -1,4 +1,4 @@
-import { now } from '../clock'
+import { now } from '../base/clock'
 import type { Store } from '../town/records'
 import { isOpen } from '../town/town'
 import { clockTime } from './sale-time'

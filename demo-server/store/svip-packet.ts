@@ -1,6 +1,6 @@
 import type { SvipPacket } from '../../src/records/order-quote'
-import { yuan } from '../money'
-import { picture } from '../pictures'
+import { yuan } from '../base/money'
+import { picture } from '../base/pictures'
 import type { Store } from '../town/records'
 import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
 

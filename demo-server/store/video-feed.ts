@@ -1,5 +1,5 @@
 import type { GoodsVideoItem } from '../../src/records/goods'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 import type { Dish } from '../town/records'
 import { dishesOf } from '../town/town'
 import { videoOf } from '../videos/videos'

@@ -1,8 +1,8 @@
 import type { DiyItem } from '../../src/records/decorated-page'
 import type { WelfareOffer } from '../../src/records/store'
 import { groupGuide } from '../pages/gallery/guides'
-import { perksOf } from '../perks'
-import { picture, scanCode } from '../pictures'
+import { perksOf } from '../people/perks'
+import { picture, scanCode } from '../base/pictures'
 import type { Store } from '../town/records'
 import { dishesOf } from '../town/town'
 

@@ -1,4 +1,4 @@
-import { cents } from '../money'
+import { cents } from '../base/money'
 import { figure } from './figure'
 import type { Dish, PartGroup } from './records'
 import { pictured } from './tints'

@@ -1,4 +1,4 @@
-import { cents } from '../money'
+import { cents } from '../base/money'
 import type { Offer } from './records'
 
 /** Money off from an amount on: `moneyOff(30, 6)`. */

@@ -1,4 +1,4 @@
-import { cents } from '../money'
+import { cents } from '../base/money'
 import type { Way } from '../pay/ways'
 
 /** What a store asks of an order beside its dishes, and sells along with it. Money in cents. */

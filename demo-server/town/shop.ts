@@ -1,4 +1,4 @@
-import { cents } from '../money'
+import { cents } from '../base/money'
 import { areasAt } from './areas'
 import { channelIds, mealsChannel, type ChannelTitle } from './channels'
 import { doorOf } from './door'

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
-import { absolute } from '../surroundings'
+import { absolute } from '../base/surroundings'
 
 /** Six seconds each, by the thing that moves in them. */
 const files: Record<string, string> = { '🍜': 'noodles.mp4', '🧋': 'tea.mp4', '🍔': 'burger.mp4' }

@@ -1,6 +1,6 @@
 import { addDays } from 'date-fns'
-import { now } from '../clock'
-import { perksOf } from '../perks'
+import { now } from '../base/clock'
+import { perksOf } from '../people/perks'
 import { giveRedPacket, type PacketKind, type RedPacket } from './red-packets'
 
 /** A month of red packets. Amounts in cents. */

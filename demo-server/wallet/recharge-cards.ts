@@ -1,9 +1,9 @@
 import { addDays, format } from 'date-fns'
 import type { RechargeCard as CardRecord } from '../../src/records/recharge'
 import { refuse } from '../ask'
-import { now } from '../clock'
-import type { Member } from '../members'
-import { yuan, yuanText } from '../money'
+import { now } from '../base/clock'
+import type { Member } from '../people/members'
+import { yuan, yuanText } from '../base/money'
 
 /** Money on a card, for whoever has its code. Amounts in cents. */
 interface RechargeCard {

@@ -1,7 +1,7 @@
 import type { Routes } from '../ask'
-import { agreement } from '../common/agreements'
-import { findMember } from '../members'
-import { yuan } from '../money'
+import { agreement } from '../information/agreements'
+import { findMember } from '../people/members'
+import { yuan } from '../base/money'
 import { cardKnownTo, redeem, showCode, toRechargeCard } from './recharge-cards'
 import { least, orderRecharge, rechargeOffers } from './recharges'
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { PayChoices } from '../../src/records/payment'
 import type { RechargeCard } from '../../src/records/recharge'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 import { enrolTester } from '../desk/tester'
-import type { Member } from '../members'
+import type { Member } from '../people/members'
 import { settle } from '../pay/payables'
 import { issueRechargeCard } from './recharge-cards'
 

@@ -1,8 +1,8 @@
 import { refuse } from '../ask'
-import { findMember, onMerge } from '../members'
-import { cents, yuanText } from '../money'
+import { findMember, onMerge } from '../people/members'
+import { cents, yuanText } from '../base/money'
 import { payable } from '../pay/payables'
-import { picture } from '../pictures'
+import { picture } from '../base/pictures'
 
 /** Money for the account, and what the platform adds. Amounts in cents, points as they are. */
 export interface RechargeOffer {

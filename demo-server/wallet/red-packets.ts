@@ -1,6 +1,6 @@
 import { refuse } from '../ask'
-import { now } from '../clock'
-import { onMerge } from '../members'
+import { now } from '../base/clock'
+import { onMerge } from '../people/members'
 import type { Store } from '../town/records'
 
 /** The membership that a red packet came with. */

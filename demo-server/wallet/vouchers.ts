@@ -1,7 +1,7 @@
 import { addDays } from 'date-fns'
 import { refuse } from '../ask'
-import { now } from '../clock'
-import { onMerge } from '../members'
+import { now } from '../base/clock'
+import { onMerge } from '../people/members'
 import type { Store } from '../town/records'
 
 /** A store's promise of money off. Amounts in cents. */

@@ -1,5 +1,5 @@
 import type { Routes } from '../ask'
-import { pageOf } from '../paging'
+import { pageOf } from '../base/paging'
 import { isSpendable, redPacketsOf, undoExchange } from './red-packets'
 import { vouchersOf } from './vouchers'
 import { toMemberCoupon, toMemberRedPacket } from './wallet-rows'

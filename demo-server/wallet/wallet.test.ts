@@ -1,7 +1,7 @@
 import { addDays, subDays } from 'date-fns'
 import { beforeEach, expect, it } from 'vitest'
 import type { MemberCoupon, MemberRedPacket } from '../../src/records/wallet'
-import { call } from '../caller'
+import { call } from '../desk/caller'
 import { enrolTester } from '../desk/tester'
 import { stores } from '../town/town'
 import { exchangeRedPacket, giveRedPacket } from './red-packets'

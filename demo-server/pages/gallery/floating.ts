@@ -1,7 +1,7 @@
 import type { Ask } from '../../ask'
 import { queryGoods } from '../../home/goods-query'
 import { toGoodsListItem } from '../../home/goods-row'
-import { banner, icon, picture, scanCode } from '../../pictures'
+import { banner, icon, picture, scanCode } from '../../base/pictures'
 import type { Block } from '../layout'
 import { goodsStyle } from '../list-looks'
 import { caption, grey, inset } from '../look'

@@ -1,5 +1,5 @@
 import { newestGoodShops } from '../../local-life/good-shops'
-import { icon } from '../../pictures'
+import { icon } from '../../base/pictures'
 import { pagesOf } from '../compose'
 import type { Block } from '../layout'
 import { caption, card, green, grey, ink, inset, orange, red } from '../look'

@@ -1,7 +1,7 @@
 import type { Ask } from '../../ask'
 import { queryGoods } from '../../home/goods-query'
 import { toGoodsListItem } from '../../home/goods-row'
-import { banner } from '../../pictures'
+import { banner } from '../../base/pictures'
 import type { Block } from '../layout'
 import { goodsStyle } from '../list-looks'
 import { caption, card, corners, grey, ink, inset, red } from '../look'

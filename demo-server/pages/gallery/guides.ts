@@ -1,4 +1,4 @@
-import { icon, picture, scanCode } from '../../pictures'
+import { icon, picture, scanCode } from '../../base/pictures'
 import type { Block } from '../layout'
 import { caption, card, grey, ink, inset, red } from '../look'
 

@@ -1,4 +1,4 @@
-import { banner, icon, picture } from '../../pictures'
+import { banner, icon, picture } from '../../base/pictures'
 import { videoOf } from '../../videos/videos'
 import type { Block } from '../layout'
 import { caption, corners, grey, ink, inset, red } from '../look'

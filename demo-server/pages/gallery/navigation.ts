@@ -1,4 +1,4 @@
-import { banner, icon, picture } from '../../pictures'
+import { banner, icon, picture } from '../../base/pictures'
 import { channels } from '../../town/channels'
 import type { Block } from '../layout'
 import { blue, caption, card, corners, green, grey, ink, inset, orange, red } from '../look'

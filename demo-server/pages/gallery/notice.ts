@@ -1,5 +1,5 @@
 import { noticeRows } from '../../information/notices'
-import { icon } from '../../pictures'
+import { icon } from '../../base/pictures'
 import { caption, card, grey, ink, orange, red } from '../look'
 
 const rows = noticeRows([1, 2, 3])

@@ -1,6 +1,6 @@
 import type { DailyCouponRow, DailySignDay } from '../../../src/records/red-packets'
 import { limitedGiftsFor } from '../../offers/limited-gifts'
-import { icon } from '../../pictures'
+import { icon } from '../../base/pictures'
 import type { Ask } from '../../ask'
 import type { Block, Layout } from '../layout'
 import { caption, card, grey, ink, inset, red } from '../look'

@@ -1,5 +1,5 @@
 import { noticeBoardFigures } from '../../local-life/posts'
-import { icon } from '../../pictures'
+import { icon } from '../../base/pictures'
 import type { Block } from '../layout'
 import { caption, card, grey, ink, inset } from '../look'
 

@@ -1,4 +1,4 @@
-import { picture } from '../../pictures'
+import { picture } from '../../base/pictures'
 import { channels } from '../../town/channels'
 import type { Block } from '../layout'
 import { rankingList } from '../list-looks'

@@ -1,7 +1,7 @@
 import type { Ask } from '../../ask'
 import { queryStores } from '../../home/store-query'
 import { toStoreListItem } from '../../home/store-row'
-import { banner } from '../../pictures'
+import { banner } from '../../base/pictures'
 import type { Block, Layout } from '../layout'
 import { storeParams, storeStyle } from '../list-looks'
 import { caption, card, corners, green, grey, ink, inset, orange, red } from '../look'

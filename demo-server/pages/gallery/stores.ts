@@ -1,5 +1,5 @@
 import { deliverySlots } from '../../home/delivery-slots'
-import { icon, picture } from '../../pictures'
+import { icon, picture } from '../../base/pictures'
 import { channels } from '../../town/channels'
 import type { Block } from '../layout'
 import { hotGoodsStyle, storeParams, storeStyle } from '../list-looks'

@@ -1,4 +1,4 @@
-import { picture } from '../../pictures'
+import { picture } from '../../base/pictures'
 import { caption, card, grey, ink, orange, red } from '../look'
 
 const line = (linestyle: string, height: number, bordercolor: string) => ({

@@ -1,5 +1,5 @@
 import { toStoreListItem } from '../../home/store-row'
-import { banner } from '../../pictures'
+import { banner } from '../../base/pictures'
 import { stores } from '../../town/town'
 import type { Layout } from '../layout'
 import { storeParams, storeStyle } from '../list-looks'

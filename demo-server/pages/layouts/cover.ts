@@ -1,7 +1,7 @@
 import { queryGoods } from '../../home/goods-query'
 import { toGoodsListItem } from '../../home/goods-row'
 import { noticeRows } from '../../information/notices'
-import { banner, picture } from '../../pictures'
+import { banner, picture } from '../../base/pictures'
 import { channels } from '../../town/channels'
 import type { Block, Layout } from '../layout'
 import { goodsStyle } from '../list-looks'

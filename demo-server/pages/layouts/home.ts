@@ -1,6 +1,6 @@
 import { superPopup } from '../../offers/super-sets'
 import { isNewHere } from '../../offers/welcome'
-import { icon } from '../../pictures'
+import { icon } from '../../base/pictures'
 import { channels } from '../../town/channels'
 import type { Block, Layout } from '../layout'
 import { hotGoodsStyle, storeParams, storeStyle } from '../list-looks'

@@ -1,5 +1,5 @@
 import { rankings } from '../../home/rankings'
-import { banner } from '../../pictures'
+import { banner } from '../../base/pictures'
 import type { Layout } from '../layout'
 import { rankingList } from '../list-looks'
 import { inset, litTitled } from '../look'
