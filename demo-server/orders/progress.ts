@@ -3,19 +3,13 @@ import { now } from '../base/clock'
 import { isPaidLater, titleOf } from '../pay/ways'
 import type { Order } from './orders'
 import { riderOf } from './riders'
+import { partBetween, stepsSoFar, type Step as AnyStep } from './steps'
 import { troubleWith } from './troubles'
 
 /** 1 new, 2 to 4 in progress (4 = on the way), 5 done, 6 closed. */
 export type Status = 1 | 2 | 3 | 4 | 5 | 6
 
-/** Something that has happened to an order, or will. */
-export interface Step {
-  /** The order's from then on. */
-  status: Status
-  title: string
-  note: string
-  at: Date
-}
+export type Step = AnyStep<Status>
 
 /** Seconds after the payment: a minute to the door, so that whoever tries the app can watch it. */
 type Plan = [seconds: number, status: Status, title: string, note: (order: Order) => string][]
@@ -95,20 +89,12 @@ function planOf(order: Order): Step[] {
   ]
 }
 
-/** All that has happened so far, the latest last. Worked out from the clock, so nothing has to run for it. */
 export function stepsOf(order: Order): Step[] {
   const { closed, receivedAt, ahead } = order
   const end: Step | undefined = closed
     ? { status: 6, title: '订单已取消', note: closed.reason, at: closed.at }
     : receivedAt && { status: 5, title: '订单已完成', note: complaint(order) ?? '您已确认收货', at: receivedAt }
-  const time = end?.at ?? now()
-  // The first has always happened: a test may look back from before it.
-  const reached = planOf(order).filter(
-    ({ at, status }, index) => !index || (at.getTime() <= time.getTime() + ahead && !(end && status >= 5)),
-  )
-  // Steps that somebody has hurried are shown as of now.
-  const told = reached.map((step) => ({ ...step, at: step.at > time ? time : step.at }))
-  return end ? [...told, end] : told
+  return stepsSoFar({ plan: planOf(order), ahead, end, over: 5 })
 }
 
 export const currentStep = (order: Order): Step => stepsOf(order).at(-1)!
@@ -131,6 +117,5 @@ export function moveOn(order: Order, until?: Status): void {
 export function partRidden(order: Order): number | undefined {
   const [fetched, delivered] = [4, 5].map((status) => planOf(order).find((step) => step.status === status))
   if (order.kind !== 'delivery' || ![3, 4].includes(statusOf(order)) || !fetched || !delivered) return undefined
-  const since = now().getTime() + order.ahead - fetched.at.getTime()
-  return Math.min(1, Math.max(0, since / (delivered.at.getTime() - fetched.at.getTime())))
+  return partBetween(fetched, delivered, order.ahead)
 }

@@ -12,13 +12,13 @@ export interface Rider {
 const names = ['陈师傅', '周师傅', '李师傅', '孙师傅', '吴师傅', '郑师傅']
 const faces = ['👨', '🧔', '👱', '👩', '👨‍🦱', '🧑']
 
-/** Who rides with an order. Some stores have people of their own. */
-export function riderOf({ id, store }: Pick<Order, 'id' | 'store'>): Rider {
+/** Who rides with an order, or on an errand. Some stores have people of their own. */
+export function riderOf({ id, store }: Pick<Order, 'id'> & { store?: Order['store'] }): Rider {
   const place = id % names.length
   return {
     id: place + 1,
     portrait: { thing: faces[place]!, tint: 'sky' },
-    name: store.deliversItself ? '店里的小哥' : names[place]!,
-    mobile: `139${figure(`${place}${store.deliversItself ? store.title : ''}`, 10_000_000, 99_999_999)}`,
+    name: store?.deliversItself ? '店里的小哥' : names[place]!,
+    mobile: `139${figure(`${place}${store?.deliversItself ? store.title : ''}`, 10_000_000, 99_999_999)}`,
   }
 }

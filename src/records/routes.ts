@@ -48,6 +48,8 @@ export interface CallFlags {
   lat?: Figure
   lng?: Figure
   scene?: Loose
+  /** The shop that an errand merchant works on; goes with every call once it was chosen. */
+  psid?: Figure
   /** 1 = goes to the test site. */
   useTest?: Loose
   u?: string
