@@ -1,17 +1,14 @@
 import { reactive } from 'vue'
 import type { CartInfo } from '@/records/cart'
 import {
-  newErrandDraft,
-  newErrandStoreDraft,
   newOrderExtra,
   type CountryCode,
   type DiningTable,
-  type ErrandDraft,
-  type ErrandStoreDraft,
   type OrderExtra,
   type ReserveExtra,
   type TableCategory,
 } from '@/records/drafts'
+import { newErrandDraft, newErrandStoreDraft, type ErrandDraft, type ErrandStoreDraft } from '@/records/errand-forms'
 import type { PlaceRow } from '@/records/map'
 import type {
   Figure,

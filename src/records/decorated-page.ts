@@ -53,9 +53,6 @@ export interface DiyPage {
 
   tongcheng?: { informationdata: ClassifiedPost[]; has_get_all: Loose }
   haodian?: { category: GoodShopCategory[]; haodian_child_id: Figure; store: GoodShop[] }
-
-  /** The service area of an errand scene. */
-  agentid?: Figure
 }
 
 /** One block of a page. Blocks name their own settings, looks and rows. */
@@ -236,7 +233,6 @@ declare global {
     'GET gohome/home/index': { ask: Query; reply: DiyPageReply }
     'GET haodian/index/index': { ask: Query; reply: DiyPageReply }
     'GET tongcheng/index/index': { ask: Query; reply: DiyPageReply }
-    'GET errander/idiy/index': { ask: Query; reply: DiyPageReply }
     'GET pinhaofan/index': { ask: Query; reply: DiyPageReply }
     'GET pinhaofan/group/index': { ask: Query; reply: DiyPageReply }
     'GET tovmo/channel/redpacket': { ask: Query; reply: DiyPageReply }

@@ -106,46 +106,6 @@ export const newOrderExtra = (): OrderExtra => ({
   credit1pay: { index: -1, diy_credit1: '' },
 })
 
-/** An errand before it is placed. */
-export interface ErrandDraft extends Query {
-  buyAddressType: string
-  extra_fee: Query
-  thumbs: Query
-  partData: Query
-  yinsihao_status: Loose
-  goods_price: Figure
-}
-
-export const newErrandDraft = (): ErrandDraft => ({
-  buyAddressType: 'store',
-  extra_fee: {},
-  thumbs: {},
-  partData: {},
-  yinsihao_status: 1,
-  goods_price: 0,
-})
-
-/** A delivery that a merchant books for its own shop. */
-export interface ErrandStoreDraft extends Query {
-  create_type: string
-  extra_fee: Query
-  address_input: { realname: string; mobile: string; address: string; number: string }
-  address_type: string
-  goods_type: string
-  goods_weight: Figure
-  serial_sn: string
-}
-
-export const newErrandStoreDraft = (): ErrandStoreDraft => ({
-  create_type: 'address',
-  extra_fee: {},
-  address_input: { realname: '', mobile: '', address: '', number: '' },
-  address_type: '',
-  goods_type: '',
-  goods_weight: 0,
-  serial_sn: '',
-})
-
 /** The table at which the customer orders. */
 export interface DiningTable extends Query {
   id?: Figure

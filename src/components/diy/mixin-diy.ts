@@ -34,7 +34,7 @@ import { entries } from './styles'
 const blocksOfAScreen = 5
 
 interface Host<Kind extends PageKind> {
-  /** What is loaded. A page without a kind loads by itself, and hands what came to `draw`. */
+  /** What is loaded. A page without a kind loads by itself, and hands what came to `show`. */
   kind?: Kind
   /** Looks at each reply first and says what is drawn of it; nothing when the page has dealt with it. */
   received?(reply: ReplyOfKind<Kind>): DiyPageReply | undefined
@@ -79,16 +79,20 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
       },
       fail: onRefused,
     })
-    if (!drawn) return false
-    if (isOn(drawn.diy.page_status)) {
+    return !!drawn && show(drawn, isLatest)
+  }
+
+  /** Draws a page once the code of its blocks is there, unless a newer one has overtaken it. */
+  async function show(reply: DiyPageReply, isLatest = begin()): Promise<boolean> {
+    if (isOn(reply.diy.page_status)) {
       page.showPreLoading = false
       Object.assign(diydata.message, { type: 'error', message: '页面不存在', redirect: '/pages/home/index' })
       return false
     }
     // Nobody waits at the app's door for what stands further down.
-    await preload(entries(drawn.diy.data.items), kind === 'home' ? blocksOfAScreen : undefined)
+    await preload(entries(reply.diy.data.items), kind === 'home' ? blocksOfAScreen : undefined)
     if (!isLatest()) return false
-    draw(drawn)
+    draw(reply)
     return true
   }
 
@@ -168,5 +172,5 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     ...localLifeActions(page, diydata),
     ...host.actions,
   }
-  return { diydata, actions, orderWrap, draw, onPageRefresh }
+  return { diydata, actions, orderWrap, show, onPageRefresh }
 }

@@ -2,7 +2,6 @@ import type { DiyPageReply } from '@/records/decorated-page'
 import type { Query } from '@/records/platform'
 import type { ReplyOf, UrlOf } from '@/records/routes'
 import { homeQuestion } from '@/pages/home/question'
-import { state } from '@/state'
 import type { StoreFilter } from '../model'
 
 /** What a page was opened with. Only what is named here reaches the server. */
@@ -28,7 +27,6 @@ const kinds = {
     () => ({ ...bar, psize: 15, orderby: 'distance', haodian_cid: 0, haodian_child_id: 0 }),
   ],
   tongcheng: ['tongcheng/index/index', () => ({ ...bar, oauth: 1 })],
-  paotuiScene: ['errander/idiy/index', ({ id = '0' }: Opened) => ({ id, extra: state.v_erranderExtra })],
   pinhaofan: ['pinhaofan/index', () => bar],
   pinhaofangroup: ['pinhaofan/group/index', () => ({})],
   redpacket: ['tovmo/channel/redpacket', () => ({ ...bar, ...member })],
