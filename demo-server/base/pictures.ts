@@ -1,3 +1,4 @@
+import type { PosterText } from '../drawing/share-poster'
 import type { Picture, Tint } from '../town/records'
 import { absolute } from './surroundings'
 
@@ -34,6 +35,12 @@ export interface Banner {
 export function banner({ title, subtitle = '', thing, tint, height = 300 }: Banner): string {
   const text = new URLSearchParams({ title, subtitle, height: String(height) })
   return absolute(`/demo/banners/${tint}/${encodeURIComponent(thing)}.svg?${text}`)
+}
+
+/** The address of a poster to pass on. `link` is a page of the app, such as "/pages/store/index?sid=1". */
+export function poster({ thing, tint, link, ...text }: Picture & PosterText): string {
+  const members = new URLSearchParams({ ...text, link: absolute(`/#${link}`) })
+  return absolute(`/demo/posters/${tint}/${encodeURIComponent(thing)}.svg?${members}`)
 }
 
 export type TabIcon = 'home' | 'errand' | 'orders' | 'me'

@@ -4,6 +4,7 @@ import { isTint } from './canvas'
 import { faceOf } from './emoji'
 import { photo } from './photo'
 import { cover, memberCard, poster } from './shapes'
+import { sharePoster } from './share-poster'
 import { tabPicture } from './tabs'
 import { thingAlone } from './things'
 
@@ -22,6 +23,9 @@ export async function pictureAt({ pathname, searchParams }: URL): Promise<Blob |
   if (kind === 'codes') return new Blob([renderSVG(name)], { type: 'image/svg+xml' })
   if (kind === 'tabs') return tabPicture(name, searchParams.get('color') ?? '')
   if (kind === 'pictures' && isTint(tint)) return photo(name, tint)
+  if (kind === 'posters' && isTint(tint)) {
+    return sharePoster(name, tint, { title: '', from: '', link: '', ...Object.fromEntries(searchParams) })
+  }
   if (kind === 'banners' && isTint(tint)) {
     const [title = '', subtitle = ''] = ['title', 'subtitle'].map((name) => searchParams.get(name) ?? '')
     const height = Number(searchParams.get('height')) || 300

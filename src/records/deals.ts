@@ -24,3 +24,10 @@ export interface DealRow {
   /** Share of the stock that is sold, 0 to 100. */
   sailed_percent: Figure
 }
+
+declare global {
+  interface PlatformRoutes {
+    /** `respon` = the address of the poster. */
+    'GET gohome/poster/index': { ask: { goods_id: Figure; type: string }; reply: { respon: string } }
+  }
+}
