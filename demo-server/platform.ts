@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { deskOf, takeSurprise, type Desk } from './desk/desk'
-import { carryOut } from './desk/orders'
+import { carryOut } from './desk/wishes'
 import { pictureAt } from './drawing/answers'
 import { tileAt } from './drawing/tiles'
 import { readCall, reply } from './entry'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { BrowserContext } from 'playwright-core'
 import { inject } from 'vitest'
-import type { DeskOrder, DeskReply } from '../demo-server/desk/orders'
+import type { DeskOrder, DeskReply } from '../demo-server/desk/wishes'
 
 export type OrderWish = NonNullable<DeskOrder['orderFor']>
 export type TestDesk = Awaited<ReturnType<typeof openDesk>>
@@ -17,7 +17,7 @@ async function ask(wish: DeskOrder, name = ''): Promise<DeskReply> {
 }
 
 /** A member that no other test has, with money on the account and a home in the town. */
-export const enrolMember = async (wish: NonNullable<DeskOrder['enrol']> = {}) => (await ask({ enrol: wish })).member!
+export const enrolMember = async (wish: NonNullable<DeskOrder['enrol']> = {}) => (await ask({ enrol: wish })).enrol!
 
 /** Lets a test steer the demo platform for its own phone alone. Routes are named as in "POST tovmo/auth/login". */
 export async function openDesk(context: BrowserContext) {
@@ -42,7 +42,7 @@ export async function openDesk(context: BrowserContext) {
     reports: async () => (await order({})).reports,
     markPaid: (kind: string, id: string) => order({ pay: { kind, id } }),
     /** Orders something for a member, and answers the order's id. */
-    orderFor: async (wish: OrderWish) => (await order({ orderFor: wish })).orderId!,
+    orderFor: async (wish: OrderWish) => (await order({ orderFor: wish })).orderFor!,
     /** Moves an order on by one step, or until it has a status. */
     moveOn: (id: number | string, until?: NonNullable<DeskOrder['moveOn']>['until']) =>
       order({ moveOn: { id, until } }),

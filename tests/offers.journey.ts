@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import type { DeskOrder } from '../demo-server/desk/orders'
+import type { DeskOrder } from '../demo-server/desk/wishes'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()

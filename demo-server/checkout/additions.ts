@@ -1,9 +1,8 @@
 import type { OrderExtra } from '../../src/records/drafts'
 import { isOn } from '../../src/common/utils/values'
-import { perksOf } from '../people/perks'
 import type { Store } from '../town/records'
-import { memberships } from '../wallet/memberships'
-import { redPacketsOf, type PacketKind } from '../wallet/red-packets'
+import { isMember, memberships } from '../wallet/memberships'
+import type { PacketKind } from '../wallet/red-packets'
 import { chosenOptions, wantedChoices } from './services'
 
 /** Something ordered beside the dishes. No offer makes it cheaper. In cents. */
@@ -20,10 +19,7 @@ export const coverFee = 150
 
 /** Memberships are for stores that take part, and for who has none yet. */
 export const canBuyAlong = (kind: PacketKind, store: Store, customerId: string): boolean =>
-  store.takesMemberPrices &&
-  (kind === 'svip'
-    ? !perksOf(customerId).isSuperMember
-    : !redPacketsOf(customerId).some((packet) => packet.kind === kind))
+  store.takesMemberPrices && !isMember(customerId, kind)
 
 export function additionsTo(
   store: Store,

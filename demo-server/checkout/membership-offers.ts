@@ -4,7 +4,7 @@ import { yuan, yuanText } from '../base/money'
 import { perksOf } from '../people/perks'
 import { picture } from '../base/pictures'
 import { svipPacketAt } from '../store/svip-packet'
-import { memberships } from '../wallet/memberships'
+import { isMember, memberships } from '../wallet/memberships'
 import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
 import { canBuyAlong } from './additions'
 import type { Quote } from './quote'
@@ -43,7 +43,7 @@ function toVipOffer(quote: Quote): VipPacketOffer {
   const isBought = buys(quote, 'vip')
   const isUsable = isBought || held.some(isExchangeable)
   return {
-    member_status: isBought || held.length ? 1 : 0,
+    member_status: isBought || isMember(customerId, 'vip') ? 1 : 0,
     show_buy: canBuyAlong('vip', store, customerId) ? 1 : 0,
     storeVipRedpacket:
       offered && isUsable

@@ -32,9 +32,10 @@ export function packetsFor(store: Store, spent: number, held: RedPacket[], bough
   }
 }
 
-function whyNot({ scene, storeId, from }: RedPacket, store: Store, spent: number): string {
+function whyNot({ scene, storeId, storeIds, from }: RedPacket, store: Store, spent: number): string {
   if (scene === 'errand') return '仅限跑腿订单使用'
   if (storeId && storeId !== store.id) return `仅限${storeOf(storeId)?.title ?? '其他门店'}使用`
+  if (storeIds && !storeIds.includes(store.id)) return '仅限参加活动的门店使用'
   return from > spent ? `还差${yuanText(from - spent)}元可用` : ''
 }
 

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { amountDue, type FriendPayment, type Order } from '../orders/orders'
-import { payable, settle } from '../pay/payables'
+import { payable, settleWhole } from '../pay/payables'
 import { picture } from '../base/pictures'
 
 /** Friends are asked to pay an order. Who has the number may see it and pay, so nobody can guess one. */
@@ -52,6 +52,6 @@ payable('peerpay', {
     const { request, payment } = findPledge(id)!
     const { order } = request
     order.friendsPaid.push(payment)
-    if (!amountDue(order)) settle('takeout', String(order.id), { way: 'peerpay', memberId: order.memberId })
+    if (!amountDue(order)) settleWhole('takeout', String(order.id), { way: 'peerpay', memberId: order.memberId })
   },
 })

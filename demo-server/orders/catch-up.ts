@@ -1,6 +1,8 @@
 import { now } from '../base/clock'
 import { catchUpRefunds } from '../after-sales/refunds'
+import { isPaidLater } from '../pay/ways'
 import { closeOrder } from './close'
+import { tellDone, tellPaid } from './events'
 import { payForDelay } from './guarantee'
 import type { Order } from './orders'
 import { currentStep, payBefore } from './progress'
@@ -11,6 +13,11 @@ export function catchUp(order: Order): void {
     const { status, note, at } = currentStep(order)
     if (status === 6) closeOrder(order, note, at)
     else if (!order.payment && payBefore(order) <= now()) closeOrder(order, '超时未支付，订单已自动取消')
+  }
+  if (!order.isDone && currentStep(order).status === 5) {
+    order.isDone = true
+    if (isPaidLater(order.payment!.way)) tellPaid(order)
+    tellDone(order)
   }
   payForDelay(order)
   catchUpRefunds(order)

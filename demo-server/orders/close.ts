@@ -3,6 +3,7 @@ import { now } from '../base/clock'
 import { isPaidLater } from '../pay/ways'
 import { sum } from '../base/sum'
 import { dishOf } from '../town/town'
+import { isMembership } from '../wallet/memberships'
 import { spend } from './give-back'
 import type { Order } from './orders'
 
@@ -22,7 +23,7 @@ export function closeOrder(order: Order, reason: string, at = now()): void {
   order.closed = { at, reason }
   useUp(order, false)
   const paid = payment && !isPaidLater(payment.way) ? price.final : sum(friendsPaid, ({ amount }) => amount)
-  const memberships = price.additions.filter(({ kind }) => payment && ['svip', 'vip', 'meal'].includes(kind))
-  const fee = paid - sum(memberships, ({ fee }) => fee)
+  const begun = payment && !isPaidLater(payment.way) ? price.additions.filter(({ kind }) => isMembership(kind)) : []
+  const fee = paid - sum(begun, ({ fee }) => fee)
   if (fee > 0) settledRefund(order, { fee, reason, at })
 }

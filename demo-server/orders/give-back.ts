@@ -1,15 +1,16 @@
 import { pointsEarned } from '../checkout/points'
 import { findMember } from '../people/members'
+import { addPoints, spendPoints } from '../wallet/points'
 import { isPaidLater } from '../pay/ways'
 import { sum } from '../base/sum'
 import type { Order } from './orders'
 
 /** What pays for a part of an order is spent with it, and comes back when nothing is left of the order. */
 export function spend({ memberId, spent: { voucher, packet, points } }: Order, isSpent = true): void {
+  if (isSpent) spendPoints(memberId, points, '下单抵扣')
+  else addPoints(memberId, points, '订单退回')
   if (voucher) voucher.isUsed = isSpent
   if (packet) packet.isUsed = isSpent
-  const member = findMember(memberId)
-  if (member) member.points -= isSpent ? points : -points
 }
 
 export const givenBack = ({ refunds }: Order): number =>
@@ -31,8 +32,7 @@ export function payBack(order: Order, fee: number): void {
     const payer = findMember(memberId)
     if (payer) payer.balance += back
   }
-  const member = findMember(order.memberId)
-  if (!member || !order.payment || isPaidLater(order.payment.way)) return
+  if (!order.payment || isPaidLater(order.payment.way)) return
   const paid = order.price.final - givenBack(order)
-  member.points = Math.max(0, member.points - pointsEarned(paid) + pointsEarned(paid - fee))
+  addPoints(order.memberId, pointsEarned(paid - fee) - pointsEarned(paid), '订单退款')
 }

@@ -63,6 +63,8 @@ export interface Order {
   ahead: number
   /** The status that the customer's phone knows of. */
   toldStatus?: number
+  /** What comes of an order that is done has come. */
+  isDone?: boolean
   /** What other systems and people have added. */
   extras: OrderExtras
 }

@@ -1,11 +1,12 @@
 import { pointsEarned } from '../checkout/points'
 import { now } from '../base/clock'
 import { askFriends } from '../friend-pay/requests'
-import { findMember } from '../people/members'
 import { payable, type Bill } from '../pay/payables'
 import { isPaidLater, usualWays, type Way } from '../pay/ways'
 import { picture } from '../base/pictures'
-import { join } from '../wallet/memberships'
+import { isMembership, join } from '../wallet/memberships'
+import { addPoints } from '../wallet/points'
+import { onPaid, tellPaid } from './events'
 import { amountDue, findOrder, type Order } from './orders'
 import { payBefore } from './progress'
 
@@ -19,14 +20,21 @@ payable('takeout', {
     order.extras.isPayableAgain = false
     if (order.payment) return
     order.payment = { way, at: now() }
-    const member = findMember(order.memberId)
-    if (member && !isPaidLater(way)) member.points += pointsEarned(order.price.final)
-    for (const { kind } of order.price.additions) {
-      if (kind !== 'svip' && kind !== 'vip' && kind !== 'meal') continue
-      const [first] = join(order.memberId, kind)
-      if (kind === order.spendsFrom) first!.isUsed = true
-    }
+    if (isPaidLater(way)) return
+    addPoints(order.memberId, pointsEarned(order.price.final), '下单奖励')
+    tellPaid(order)
   },
+})
+
+/** Memberships that are bought with an order begin when they are paid. */
+onPaid((order) => {
+  for (const { kind } of order.price.additions) {
+    if (!isMembership(kind)) continue
+    const [first] = join(order.memberId, kind)
+    if (kind !== order.spendsFrom) continue
+    order.spent.packet = first
+    first!.isUsed = true
+  }
 })
 
 const toBill = (order: Order): Bill => ({

@@ -6,7 +6,7 @@ import { minimumFault } from '../checkout/faults'
 import { placeOrder } from '../checkout/place-order'
 import { quoteOrder } from '../checkout/quote'
 import { findMember } from '../people/members'
-import { settle } from '../pay/payables'
+import { settleWhole } from '../pay/payables'
 import { toGoodsInfo } from '../store/goods-info'
 import { surroundings, within } from '../base/surroundings'
 import { dishesOf, storeOf } from '../town/town'
@@ -55,7 +55,7 @@ export function orderFor({ memberId, sid = 1, way = 'wechat', hoursAgo = 0, stat
     while (first && minimumFault(quoteOrder(cart, draft))) first.num++
     const order = placeOrder(quoteOrder(cart, draft))
     Object.assign(order.extras, wish.extras)
-    if (way) settle('takeout', String(order.id), { way, memberId })
+    if (way) settleWhole('takeout', String(order.id), { way, memberId })
     if (status) moveOn(order, status)
     if (wish.closedBecause) closeOrder(order, wish.closedBecause)
     return order

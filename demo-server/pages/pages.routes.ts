@@ -4,6 +4,7 @@ import { surroundings } from '../base/surroundings'
 import { areaQuestion } from './area-question'
 import { cartCount, composePage } from './compose'
 import { gallery } from './gallery'
+import { hub } from './hub'
 import { chain } from './layouts/chain'
 import { cover } from './layouts/cover'
 import { home } from './layouts/home'
@@ -26,6 +27,7 @@ export default {
   'GET tovmo/home/cover/index': () => ({ homeUrl: '' }),
   'GET diypage/diy': (ask) => {
     const { id = '' } = ask.data
+    if (id === 'hub') return composePage(hub, ask)
     return Object.hasOwn(gallery, id) ? composePage(gallery[id]!, ask) : missing
   },
   'GET chain/index': (ask) => {

@@ -72,11 +72,25 @@ test("a provider's payment counts when the provider says so, and once", async ()
   expect(settled).toHaveBeenCalledOnce()
 })
 
-test('of two payments for one order only the first counts', async () => {
+test('of two payments for one order only the first counts; the money of the other is on the account', async () => {
   const [first, second] = [await pay('own', 'alipay'), await pay('own', 'alipay')]
   const notices = [first, second].map(({ message }) =>
     Object.fromEntries(new URLSearchParams(message.message.orderInfo)),
   )
-  expect([await tell(notices[0]!), await tell(notices[1]!)]).toEqual(['SUCCESS', 'FAIL'])
+  expect([await tell(notices[0]!), await tell(notices[1]!)]).toEqual(['SUCCESS', 'SUCCESS'])
   expect(settled).toHaveBeenCalledOnce()
+  expect(member.balance).toBe(1000 + 1950)
+})
+
+test('a payment counts for the sum that was seen, and for no other', async () => {
+  const { prepayid, paySign } = (await pay('own', 'wechat')).message.message
+  bills.own!.amount = 700
+  expect(await tell({ prepayid: prepayid!, sign: paySign! })).toBe('SUCCESS')
+  expect(settled).not.toHaveBeenCalled()
+  expect(member.balance).toBe(1000 + 1950)
+
+  const seen = { id: 'own', order_type: 'test', pay_type: 'credit', final_fee: '19.50' }
+  const { message } = await call('POST system/paycenter/pay', seen, { session })
+  expect(message).toMatchObject({ errno: -1, message: '订单金额已变为￥7.00，请核对后再次支付' })
+  expect(settled).not.toHaveBeenCalled()
 })

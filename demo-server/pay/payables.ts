@@ -1,4 +1,5 @@
 import { refuse } from '../ask'
+import { priceText } from '../base/money'
 import type { Way } from './ways'
 
 /** Something to be paid, as the part of the platform that sold it tells it. */
@@ -16,12 +17,16 @@ export interface Bill {
   ways?: Way[]
   /** Friends can pay it: answers the page on which they are asked. */
   askFriends?(): string
+  /** A page that is shown after the payment, in place of the order's own. */
+  next?(): string | undefined
 }
 
 export interface Payment {
   /** "wechat", "alipay", "credit" … */
   way: string
   memberId: string
+  /** The sum that it was made for, in cents. */
+  amount: number
 }
 
 /** How one kind of order is found and paid. `settle` runs once for every payment, and leaves the bill paid. */
@@ -50,8 +55,21 @@ export function openBill(kind: string, id: string, memberId: string): Bill {
   return !bill.memberId || bill.memberId === memberId ? bill : refuse('订单不存在')
 }
 
-/** Ends a payment that has been made; refuses when the order was paid or closed in the meantime. */
+/** Nobody pays another sum than the one that was seen. */
+export function expectSum({ amount }: Bill, seen: number): void {
+  if (amount !== seen) refuse(`订单金额已变为￥${priceText(amount)}，请核对后再次支付`)
+}
+
+/**
+ * Ends a payment that has been made. Refuses when the order was paid or closed in the meantime, or costs something
+ * else by now: a payment counts for the sum it was made for.
+ */
 export function settle(kind: string, id: string, payment: Payment): void {
-  findOpen(kind, id)
+  expectSum(findOpen(kind, id), payment.amount)
   payables.get(kind)?.settle(id, payment)
+}
+
+/** The whole of what is due, for orders that are made as paid. */
+export function settleWhole(kind: string, id: string, payment: Omit<Payment, 'amount'>): void {
+  settle(kind, id, { ...payment, amount: findOpen(kind, id).amount })
 }

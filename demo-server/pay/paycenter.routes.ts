@@ -2,9 +2,9 @@ import type { PayChoices, PayOrder } from '../../src/records/payment'
 import { Beside, refuse, type Ask, type Routes } from '../ask'
 import { now } from '../base/clock'
 import { findMember, type Member } from '../people/members'
-import { priceText, yuanText } from '../base/money'
+import { cents, priceText, yuanText } from '../base/money'
 import { chargeCampusCard, knownCardOf } from './campus-card'
-import { openBill, settle, type Bill } from './payables'
+import { expectSum, openBill, settle, type Bill } from './payables'
 import { prepare } from './provider'
 import { titleOf, usualWays, type Way } from './ways'
 
@@ -14,21 +14,23 @@ function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
   const member = findMember(memberId())!
   if (data.type === '1') return listing(bill, member)
 
-  const payment = { way, memberId: member.id }
+  if (data.final_fee !== undefined) expectSum(bill, cents(data.final_fee))
+  const payment = { way, memberId: member.id, amount: bill.amount }
+  const done = (beside = {}) => new Beside('' as const, { wheel_url: bill.next?.(), ...beside })
   if (bill.amount === 0) {
     settle(kind, id, { ...payment, way: 'credit' })
-    return new Beside('' as const, { pay_type: 'credit' })
+    return done({ pay_type: 'credit' })
   }
   if (!waysOf(bill).some((offered) => offered === way)) refuse('暂不支持这种支付方式')
   if (way === 'peerpay') return { wheel_url: bill.askFriends?.() }
   if (way === 'wechat' || way === 'alipay' || way === 'abcpay') {
-    return prepare({ ...payment, kind, id, amount: bill.amount })
+    return { ...prepare({ ...payment, kind, id }), wheel_url: bill.next?.() }
   }
   if (way === 'credit' && member.balance < bill.amount) refuse('余额不足，请换一种支付方式')
   if (way === 'school') chargeCampusCard(member.id, data)
   settle(kind, id, payment)
   if (way === 'credit') member.balance -= bill.amount
-  return ''
+  return done()
 }
 
 const waysOf = ({ ways = usualWays, askFriends }: Bill): Way[] => (askFriends ? [...ways, 'peerpay'] : ways)

@@ -4,6 +4,7 @@ import { Refusal } from '../ask'
 import { timestamp } from '../base/clock'
 import { yuanText } from '../base/money'
 import { scanCode } from '../base/pictures'
+import { findMember } from '../people/members'
 import { isSignedBy, signatureOf } from '../base/secret'
 import { absolute } from '../base/surroundings'
 import { settle, type Payment } from './payables'
@@ -12,7 +13,6 @@ import { settle, type Payment } from './payables'
 interface Trade extends Payment {
   kind: string
   id: string
-  amount: number
 }
 
 const trades = new Map<string, Trade>()
@@ -41,7 +41,7 @@ export function prepare(trade: Trade): PayOrder {
 
 /**
  * The provider's word that the money has come: only this makes an order paid, never the app's own.
- * Told twice, it counts once.
+ * Told twice, it counts once. Money that comes too late, or for another sum than is due, goes to the payer's balance.
  */
 export function hearNotice(notice: FormData | URLSearchParams): 'SUCCESS' | 'FAIL' {
   const number = String(notice.get('prepayid') ?? notice.get('out_trade_no'))
@@ -50,9 +50,10 @@ export function hearNotice(notice: FormData | URLSearchParams): 'SUCCESS' | 'FAI
   trades.delete(number)
   try {
     settle(trade.kind, trade.id, trade)
-    return 'SUCCESS'
   } catch (reason) {
-    if (reason instanceof Refusal) return 'FAIL'
-    throw reason
+    if (!(reason instanceof Refusal)) throw reason
+    const payer = findMember(trade.memberId)
+    if (payer) payer.balance += trade.amount
   }
+  return 'SUCCESS'
 }

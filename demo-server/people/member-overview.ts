@@ -2,6 +2,7 @@ import type { MemberOverview } from '../../src/records/member-blocks'
 import { avatarOf, type Member } from './members'
 import { yuan } from '../base/money'
 import { picture } from '../base/pictures'
+import { isMember } from '../wallet/memberships'
 import { isSpendable, redPacketsOf } from '../wallet/red-packets'
 
 /** By the points from which members belong to them. */
@@ -23,6 +24,6 @@ export function toMemberOverview(member: Member | undefined): MemberOverview {
     credit1: points,
     credit2: yuan(member?.balance ?? 0),
     redpacket_num: packets.filter(isSpendable).length,
-    vipRedpacket_status: packets.some(({ kind }) => kind === 'vip') ? 1 : 0,
+    vipRedpacket_status: member && isMember(member.id, 'vip') ? 1 : 0,
   }
 }

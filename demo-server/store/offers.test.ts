@@ -4,9 +4,9 @@ import { num } from '../../src/common/utils/values'
 import type { StoreOffers } from '../../src/records/offers'
 import { call } from '../desk/caller'
 import { enrol } from '../people/members'
-import { perksOf } from '../people/perks'
 import { profileOf } from '../base/session'
 import { stores } from '../town/town'
+import { extendMembership } from '../wallet/memberships'
 import { giveRedPacket, type PacketKind } from '../wallet/red-packets'
 import { voucherPackOf } from '../wallet/vouchers'
 
@@ -49,7 +49,7 @@ it('gives a super member without red packets the store’s, once', async () => {
   const { id, ask, offers } = newMember()
   const take = () => ask('POST tovmo/order/create/exchange', { id: store.id, oldid: 0 })
   expect(await take()).toMatchObject({ errno: -1 })
-  perksOf(id).isSuperMember = true
+  extendMembership(id, 'svip')
   expect((await offers()).svip.svip_redpacket.take_status).toBe('take')
   expect(await take()).toMatchObject({ errno: 0 })
   expect(await take()).toMatchObject({ errno: -1 })

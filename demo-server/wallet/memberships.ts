@@ -1,6 +1,6 @@
 import { addDays } from 'date-fns'
 import { now } from '../base/clock'
-import { perksOf } from '../people/perks'
+import { onMerge } from '../people/members'
 import { giveRedPacket, type PacketKind, type RedPacket } from './red-packets'
 
 /** A month of red packets. Amounts in cents. */
@@ -21,10 +21,28 @@ export const memberships: Record<PacketKind, Membership> = {
   meal: { title: '4 个无门槛红包', price: 1290, packets: 4, packetTitle: '套餐红包', off: 600 },
 }
 
+export const isMembership = (kind: string): kind is PacketKind => Object.hasOwn(memberships, kind)
+
+/** Until when each customer has which membership. */
+const ends = new Map<string, Partial<Record<PacketKind, Date>>>()
+
+/** Long past for who has let it lapse; nothing for who never was a member. */
+export const membershipEnd = (customerId: string, kind: PacketKind): Date | undefined => ends.get(customerId)?.[kind]
+
+export const isMember = (customerId: string, kind: PacketKind): boolean =>
+  (membershipEnd(customerId, kind)?.getTime() ?? 0) > now().getTime()
+
+/** Begins a membership, or makes a running one longer; answers its new end. */
+export function extendMembership(memberId: string, kind: PacketKind, byDays = days): Date {
+  const runsUntil = isMember(memberId, kind) ? membershipEnd(memberId, kind)! : now()
+  const end = addDays(runsUntil, byDays)
+  ends.set(memberId, { ...ends.get(memberId), [kind]: end })
+  return end
+}
+
 /** One of its red packets, as members get them. */
-export function packetOf(kind: PacketKind): RedPacket {
+export function packetOf(kind: PacketKind, until = addDays(now(), days)): RedPacket {
   const { packetTitle: title, off } = memberships[kind]
-  const life = { since: now(), until: addDays(now(), days), isUsed: false }
   return {
     id: 0,
     memberId: '',
@@ -36,12 +54,23 @@ export function packetOf(kind: PacketKind): RedPacket {
     scene: 'takeaway',
     storeId: 0,
     giftId: 0,
-    ...life,
+    since: now(),
+    until,
+    isUsed: false,
   }
 }
 
-/** The member has paid for it. */
+/** The member has paid for a month, and gets its red packets. */
 export function join(memberId: string, kind: PacketKind): RedPacket[] {
-  if (kind === 'svip') perksOf(memberId).isSuperMember = true
-  return Array.from({ length: memberships[kind].packets }, () => giveRedPacket({ ...packetOf(kind), memberId }))
+  const until = extendMembership(memberId, kind)
+  return Array.from({ length: memberships[kind].packets }, () => giveRedPacket({ ...packetOf(kind, until), memberId }))
 }
+
+onMerge((goneId, memberId) => {
+  const [gone, own] = [ends.get(goneId) ?? {}, ends.get(memberId) ?? {}]
+  for (const kind of Object.keys(gone) as PacketKind[]) {
+    if (!own[kind] || own[kind] < gone[kind]!) own[kind] = gone[kind]
+  }
+  ends.set(memberId, own)
+  ends.delete(goneId)
+})

@@ -4,7 +4,7 @@ import type { RechargeCard } from '../../src/records/recharge'
 import { call } from '../desk/caller'
 import { enrolTester } from '../desk/tester'
 import type { Member } from '../people/members'
-import { settle } from '../pay/payables'
+import { settleWhole } from '../pay/payables'
 import { issueRechargeCard } from './recharge-cards'
 
 let member: Member
@@ -27,7 +27,7 @@ it.each([
   ['88.8', 28_880, 0],
 ])('%s yuan are added once, with what is given on top', async (price, balance, points) => {
   const { message: id } = await submit(price)
-  const paid = () => settle('recharge', String(id), { way: 'wechat', memberId: member.id })
+  const paid = () => settleWhole('recharge', String(id), { way: 'wechat', memberId: member.id })
   expect(member.balance).toBe(20_000)
   paid()
   expect(paid).toThrow()

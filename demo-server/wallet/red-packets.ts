@@ -1,6 +1,6 @@
 import { refuse } from '../ask'
 import { now } from '../base/clock'
-import { onMerge } from '../people/members'
+import { findMember, onMerge } from '../people/members'
 import type { Store } from '../town/records'
 
 /** The membership that a red packet came with. */
@@ -24,6 +24,12 @@ export interface RedPacket {
   isUsed: boolean
   /** The store that has made it a larger one, to be spent there; 0 = good everywhere. */
   storeId: number
+  /** Good only at these, such as those that take part in a campaign. */
+  storeIds?: number[]
+  /** Where it comes from, as the customer reads it; by default what its kind is called. */
+  source?: string
+  /** Waits for whoever has this number, as long as nobody has an account with it. */
+  mobile?: string
   /** What it was before a store made it larger. */
   before?: Worth
   /** What the platform gives away by this id was taken; 0 for all others. */
@@ -34,10 +40,17 @@ type Worth = Pick<RedPacket, 'title' | 'off' | 'from'>
 
 const packets: RedPacket[] = []
 
-export const redPacketsOf = (memberId: string): RedPacket[] => packets.filter((packet) => packet.memberId === memberId)
+export function redPacketsOf(memberId: string): RedPacket[] {
+  const mobile = findMember(memberId)?.mobile
+  return packets.filter((packet) => {
+    if (mobile && packet.mobile === mobile) Object.assign(packet, { memberId, mobile: undefined })
+    return packet.memberId === memberId
+  })
+}
 
 type Usual = 'storeId' | 'giftId' | 'tenths' | 'since'
 
+/** For a member; or with an empty `memberId` and a `mobile`, for somebody who has no account yet. */
 export function giveRedPacket(
   given: Omit<RedPacket, 'id' | 'isUsed' | Usual> & Partial<Pick<RedPacket, Usual>>,
 ): RedPacket {
@@ -50,7 +63,7 @@ export const isSpendable = ({ isUsed, until }: Pick<RedPacket, 'isUsed' | 'until
 
 /** Can still be turned into a store's own. */
 export const isExchangeable = (packet: RedPacket) =>
-  isSpendable(packet) && packet.storeId === 0 && packet.scene === 'takeaway'
+  isSpendable(packet) && packet.storeId === 0 && !packet.storeIds && packet.scene === 'takeaway'
 
 /** What stores that take part make of a red packet; nothing at the others. */
 export function storePacketOf(store: Store, kind: PacketKind): Worth | undefined {

@@ -43,7 +43,7 @@ export function toMemberRedPacket(packet: RedPacket, disabled_reason = ''): Memb
     starttime: day(packet.since),
     endtime: day(packet.until),
     day_cn: `${day(packet.since)}~${day(packet.until)}`,
-    channel_cn: origins[packet.kind],
+    channel_cn: packet.source ?? origins[packet.kind],
     limit_cn: limits[0]!,
     limits,
     cancel_status: canUndoExchange(packet) ? 1 : 0,
@@ -52,7 +52,8 @@ export function toMemberRedPacket(packet: RedPacket, disabled_reason = ''): Memb
   }
 }
 
-const limitsOf = ({ scene, storeId }: RedPacket): string[] =>
-  scene === 'errand'
-    ? ['限跑腿订单']
-    : [storeId ? `限${storeOf(storeId)?.title ?? '指定门店'}` : '限外卖订单，全部门店', '每单限用一个红包']
+function limitsOf({ scene, storeId, storeIds }: RedPacket): string[] {
+  if (scene === 'errand') return ['限跑腿订单']
+  const where = storeIds ? '限参加活动的门店' : '限外卖订单，全部门店'
+  return [storeId ? `限${storeOf(storeId)?.title ?? '指定门店'}` : where, '每单限用一个红包']
+}

@@ -6,6 +6,8 @@ export interface PayQuestion {
   /** 1 = only asks for the ways to pay. */
   type?: 1
   pay_type?: string
+  /** The sum that the customer has seen. */
+  final_fee?: Figure
   repay?: Figure
   p?: string
   studentNumber?: string

@@ -11,6 +11,7 @@ import { storeOf } from '../../town/town'
 import { memberships } from '../../wallet/memberships'
 import { isSpendable, redPacketsOf } from '../../wallet/red-packets'
 import { vouchersOf } from '../../wallet/vouchers'
+import { entryBlock } from '../entries'
 import type { Block, Layout } from '../layout'
 import { card, grey, ink, inset, lit, red } from '../look'
 
@@ -56,25 +57,10 @@ function superMembership(customerId: string): Block {
   }
 }
 
-interface Entry {
-  text: string
-  thing: string
-  linkurl: string
-  placeholder?: string
-}
-
-const entries = (title: string, rows: Entry[]): Block => ({
-  id: 'blockNav',
-  params: { has_title: 1, title, has_placeholder: rows.some(({ placeholder }) => placeholder) ? 1 : 0 },
-  style: { titlecolor: ink },
-  componentStyle: { ...card, padding: '0 0 4px' },
-  data: rows.map(({ thing, ...row }) => ({ ...row, imgurl: icon(thing), textcolor: ink, placeholdercolor: grey })),
-})
-
 function wallet(customerId: string): Block {
   const packets = redPacketsOf(customerId).filter(isSpendable).length
   const vouchers = vouchersOf(customerId).filter(isSpendable).length
-  return entries('我的钱包', [
+  return entryBlock('我的钱包', [
     { text: '红包', thing: '🧧', placeholder: `${packets} 个可用`, linkurl: '/pages/member/redPacket/index' },
     { text: '代金券', thing: '🎫', placeholder: `${vouchers} 张可用`, linkurl: '/pages/member/coupon/index' },
     { text: '充值', thing: '💰', placeholder: '充得多送得多', linkurl: '/pages/member/recharge' },
@@ -121,11 +107,12 @@ function orders(customerId: string): Block[] {
 const badge = { badgeColor: white, badgeBackground: red, badgeTop: 4, badgeRight: 12 }
 
 const functions = (): Block =>
-  entries('常用功能', [
+  entryBlock('常用功能', [
     { text: '收货地址', thing: '🏠', linkurl: '/pages/member/address' },
     { text: '我的评价', thing: '💬', linkurl: '/pages/member/comment' },
     { text: '我的足迹', thing: '👣', linkurl: '/core/pages/member/footmark' },
     { text: '最近常买', thing: '🛍️', linkurl: '/core/pages/member/recent' },
+    { text: '全部活动', thing: '🎉', linkurl: '/pages/diy/index?id=hub' },
     { text: '积分商城', thing: '🎁', linkurl: '/plugin/pages/creditshop/index' },
     { text: '会员认证', thing: '🪪', linkurl: '/core/pages/member/audit/basic' },
     { text: '商家入驻', thing: '🏪', linkurl: '/pages/store/settle' },

@@ -7,6 +7,7 @@ import { estates } from '../../town/streets'
 import { storeOf } from '../../town/town'
 import { noteVisit } from '../visits'
 import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../../wallet/red-packets'
+import { extendMembership } from '../../wallet/memberships'
 import { giveVoucher, takeVoucherPack } from '../../wallet/vouchers'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
@@ -66,6 +67,7 @@ const until = addDays(new Date(), 20)
 const [given] = packets.map(({ isUsed = false, ...packet }) =>
   Object.assign(giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until, ...packet }), { isUsed }),
 )
+extendMembership(id, 'vip', 20)
 exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
 
 for (const sid of [14, 24, 8, 1]) keepFavourite(id, 'store', sid, true)

@@ -6,7 +6,7 @@ import type { Member } from '../members'
 import { ordersOf, type Order } from '../../orders/orders'
 import { earlier, orderFor } from '../../orders/ready-made'
 import { reviewOrder } from '../../reviews/own-reviews'
-import { settle } from '../../pay/payables'
+import { settleWhole } from '../../pay/payables'
 import { openBill, type BillWish } from '../../store-bills/bills'
 import { storeOf } from '../../town/town'
 
@@ -50,7 +50,7 @@ export function orderAsUsual(member: Member): void {
 
   const eatIn = (sid: number, daysAgo: number, wish: BillWish) => {
     const bill = openBill(memberId, storeOf(sid)!, wish)
-    settle('paybill', String(bill.id), { way: 'wechat', memberId })
+    settleWhole('paybill', String(bill.id), { way: 'wechat', memberId })
     bill.payment!.at = subDays(new Date(), daysAgo)
   }
   eatIn(1, 23, { total: 2450, excluded: 0, couponId: 0 })

@@ -16,6 +16,8 @@ export interface PayOptions {
   pay_type?: string
   order_type: string
   order_id: number | string
+  /** What the customer sees to be due. */
+  fee?: number | string
   repay?: number | string
   private?: string
   studentNumber?: string
@@ -29,6 +31,8 @@ export interface PayOptions {
   /** Replaces "支付成功" and the result page. */
   success?(result: unknown): void
   fail?(why: Refusal): void
+  /** The refusal was told: what is due may have changed. */
+  onRefused?(): void
 }
 
 /** Pays an order of any kind, and shows its result page; once, however often the button is tapped. False when there is nothing to pay. */
@@ -56,7 +60,10 @@ async function settle(options: PayOptions) {
       const why = { errno: message.errno, message: textOf(message) }
       if (options.fail) options.fail(why)
       else if (isLost(why) && !isPaidLater(payType)) askForResult(resultPage(order_id, order_type))
-      else if (!actsCentrally(why)) toast(why.message)
+      else if (!actsCentrally(why)) {
+        toast(why.message)
+        options.onRefused?.()
+      }
       return
     }
     const order: PayOrder = isRecord(message.message) ? message.message : {}
@@ -84,7 +91,7 @@ const askForResult = (target: NavTarget | undefined) =>
   })
 
 async function prepare(options: PayOptions): Promise<ReplyMessage> {
-  const { pay_type = 'wechat', order_type, order_id, repay, studentNumber, studentPassword } = options
+  const { pay_type = 'wechat', order_type, order_id, fee, repay, studentNumber, studentPassword } = options
   const isSchoolCard = pay_type === 'school' || pay_type === 'schoolDdjd'
   const unmask = showMask('正在支付...')
   try {
@@ -94,6 +101,7 @@ async function prepare(options: PayOptions): Promise<ReplyMessage> {
         pay_type,
         order_type,
         id: order_id,
+        final_fee: fee,
         repay,
         p: options.private,
         ...(isSchoolCard && { studentNumber, studentPassword }),

@@ -3,7 +3,7 @@ import { leadOn } from '@/common/lead-on'
 import { usePrice } from '@/common/reprice'
 import { extend, isValidMobile, jsUrl, num, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
-import { seesPrice, usePlacing } from '@/components/confirmation/placed-order'
+import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { onShow, type Page } from '@/page-stack/page'
 import type { ReserveExtra } from '@/records/drafts'
@@ -71,7 +71,7 @@ export function useReservation(page: Page<{ sid: number }>) {
     return isFree
   }
 
-  const placing = usePlacing('v_reserveExtra')
+  const placing = usePlacedDraft('v_reserveExtra')
   async function submit() {
     if (placing.resume()) return
     const text = missingIn({ ...draft.value, ...contact })

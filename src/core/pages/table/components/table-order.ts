@@ -3,7 +3,7 @@ import { leadOn } from '@/common/lead-on'
 import { usePrice } from '@/common/reprice'
 import { extend, jsUrl, num, same, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
-import { seesPrice, usePlacing } from '@/components/confirmation/placed-order'
+import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { onShow, type Page } from '@/page-stack/page'
@@ -77,7 +77,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
     return num(store.data.order_note_status) === 1 && !draft.value.note ? '请填写订单备注' : ''
   }
 
-  const placing = usePlacing('v_orderExtra')
+  const placing = usePlacedDraft('v_orderExtra')
   async function submit() {
     if (placing.resume() || num(meal.islegal) !== 1) return
     const text = missing()

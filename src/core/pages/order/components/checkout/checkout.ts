@@ -2,7 +2,7 @@ import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
 import { usePrice } from '@/common/reprice'
 import { extend, getGlobalData, isOn, num, same, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
-import { usePlacing } from '@/components/confirmation/placed-order'
+import { usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { onShow, type Page } from '@/page-stack/page'
@@ -60,7 +60,7 @@ export function startCheckout(page: CheckoutPage) {
     is_buysvip: page.options.is_buysvip,
     /** The step of an add-on goods that has no price yet. */
     addOnStep: {} as { goods_id?: Figure; sign?: '' | '+' | '-' },
-    placing: usePlacing('v_orderExtra'),
+    placing: usePlacedDraft('v_orderExtra'),
     /** The pop-up that only part of the page can open. */
     opened: '' as '' | 'deliveryTime' | 'scrmActivity',
     /** The service to which the page scrolls. */

@@ -1,0 +1,17 @@
+import type { Order } from './orders'
+
+type Listener = (order: Order) => void
+
+const listeners = { paid: [] as Listener[], done: [] as Listener[] }
+
+/** Runs once for each order whose money has come: what is paid in person counts when the order is done. */
+export const onPaid = (run: Listener): void => void listeners.paid.push(run)
+
+/**
+ * Runs once for each order that the customer has got. Orders move on only when somebody asks for them: who shows
+ * what has come of a friend's order calls `ordersOf(friend)` first.
+ */
+export const onDone = (run: Listener): void => void listeners.done.push(run)
+
+export const tellPaid: Listener = (order) => listeners.paid.forEach((run) => run(order))
+export const tellDone: Listener = (order) => listeners.done.forEach((run) => run(order))
