@@ -32,6 +32,7 @@ declare module 'vue' {
     IChip: typeof import('./src/components/show/i-chip.vue')['default']
     IChips: typeof import('./src/components/show/i-chips.vue')['default']
     ICountDown: typeof import('./src/components/show/i-count-down.vue')['default']
+    IDeal: typeof import('./src/components/deals/i-deal.vue')['default']
     IDollar: typeof import('./src/components/show/i-dollar.vue')['default']
     IEmpty: typeof import('./src/components/list/i-empty.vue')['default']
     IFact: typeof import('./src/components/show/i-fact.vue')['default']

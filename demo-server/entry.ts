@@ -3,6 +3,7 @@ import { Beside, Refusal, refuse, type Ask, type Handler, type Routes } from './
 import { globalFor } from './base/global'
 import { customerWith } from './base/session'
 import { loosen } from './base/loose'
+import { payBackFailedTeams } from './deals/teams'
 import { ordersOf } from './orders/orders'
 import { surroundings } from './base/surroundings'
 
@@ -56,7 +57,10 @@ function outcome(ask: Ask, route: string): ReplyMessage {
     const { closedBecause } = surroundings().desk
     if (closedBecause) refuse(closedBecause, -3000)
     // Whoever looks at orders brings them up to date, so refunds are on the account before anybody looks there.
-    if (ask.customer.isMember) ordersOf(ask.customer.id)
+    if (ask.customer.isMember) {
+      ordersOf(ask.customer.id)
+      payBackFailedTeams(ask.customer.id)
+    }
     const handler = handlers.get(route)
     if (!handler) console.warn(`The demo platform has no answer to ${route}`)
     const payload = handler ? handler(ask) : refuse('演示平台还没有开通这项服务')

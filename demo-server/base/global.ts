@@ -39,7 +39,7 @@ function common({ data }: Ask): GlobalConfig {
     share: { title: `${platformTitle}，附近的好店半小时送到`, imgUrl: platformLogo(), link: '' },
     configmall: { title: platformTitle, logo: platformLogo(), grayscale: 0 },
     originMenufooter: { paths: tabPaths },
-    menufooter: data.menufooter ? menuFooter() : undefined,
+    menufooter: data.menufooter ? menuFooter(data) : undefined,
     gconfig: data.gconfig ? { app: { customer: { login: { qq: 0, wx: 1 } } } } : undefined,
     follow: { status: 0 },
     order: { id: 0 },

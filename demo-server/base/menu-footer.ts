@@ -1,4 +1,4 @@
-import type { MenuFooter } from '../../src/records/platform'
+import type { MenuFooter, QuickEntry } from '../../src/records/platform'
 import { grey, red } from '../pages/look'
 import { tabIcon, type TabIcon } from './pictures'
 
@@ -11,7 +11,15 @@ const tabs: { text: string; path: string; icon: TabIcon }[] = [
 
 export const tabPaths = tabs.map((tab) => tab.path)
 
-export function menuFooter(): MenuFooter {
+/** What the round button on pages of deals and shops unfolds into. */
+const shortcuts: QuickEntry[] = [
+  { text: '首页', link: '/pages/home/index', icon: 'home' },
+  { text: '优惠', link: '/gohome/pages/home/index', icon: 'present' },
+  { text: '券单', link: '/gohome/pages/order/index', icon: 'order' },
+  { text: '收藏', link: '/gohome/pages/member/favorite', icon: 'favor' },
+]
+
+export function menuFooter({ _navc }: { _navc?: string } = {}): MenuFooter {
   return {
     list: tabs.map(({ text, path, icon }) => ({
       text,
@@ -21,7 +29,7 @@ export function menuFooter(): MenuFooter {
     })),
     css: { iconColor: grey, iconColorActive: red, textColor: grey, textColorActive: red, iconFontSize: 25 },
     paths: tabPaths,
-    data: [],
+    data: _navc ? shortcuts : [],
     params: {},
   }
 }

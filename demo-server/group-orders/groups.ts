@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import { refuse } from '../ask'
 import { cartsOf, dropCart, newCart, type Cart } from '../cart/carts'
 import { BACK_TO_MENU } from '../checkout/place-order'
@@ -32,8 +31,7 @@ export interface Part {
 }
 
 const groups: Group[] = []
-/** Who knows the number of a group can join it, so nobody can guess one. */
-const newPartId = () => randomInt(1e9, 1e14)
+let lastPartId = 0
 
 export const founderOf = ({ parts }: Group): string => parts[0]!.memberId
 export const partOf = ({ parts }: Group, memberId: string): Part | undefined =>
@@ -56,7 +54,7 @@ export const groupAt = (table: Table | undefined): Group | undefined =>
   groups.find((group) => table && group.table === table && group.state !== 'ordered')
 
 export function beginGroup(memberId: string, store: Store, table?: Table): Group {
-  const id = newPartId()
+  const id = ++lastPartId
   const cart = newCart(memberId, store, table ? 'table' : 'takeaway', { table })
   const group: Group = { id, store, table, parts: [{ id, memberId }], state: 'open', cart }
   groups.push(group)
@@ -67,7 +65,7 @@ export function beginGroup(memberId: string, store: Store, table?: Table): Group
 export function takePart(group: Group, memberId: string): void {
   if (partOf(group, memberId)) return
   if (group.state !== 'open') refuse('拼单正在结算，暂时不能加入')
-  group.parts.push({ id: newPartId(), memberId })
+  group.parts.push({ id: ++lastPartId, memberId })
 }
 
 /** Everybody can leave; the founder can send others away, and takes the whole group along. */

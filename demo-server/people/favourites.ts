@@ -1,6 +1,6 @@
 import { onMerge } from './members'
 
-type Kind = 'store' | 'goods'
+type Kind = 'store' | 'goods' | 'deal'
 
 /** What members keep, the newest first. */
 const kept = new Map<string, { kind: Kind; id: number }[]>()

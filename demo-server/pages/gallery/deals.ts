@@ -1,4 +1,5 @@
-import { deals, toDealRow } from '../../deals/deals'
+import { toDealRow } from '../../deals/deal-goods'
+import { deals } from '../../deals/deals'
 import type { Block } from '../layout'
 import { caption, card, grey, ink, red } from '../look'
 
