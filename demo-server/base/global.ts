@@ -50,8 +50,8 @@ function common({ data }: Ask): GlobalConfig {
 /** What depends on who asks, and on who sent them here. */
 function customerPart({ customer, data }: Ask): GlobalConfig {
   const member = customer.isMember ? findMember(customer.id) : undefined
-  const inviter = findMember(data.inviteid ?? '')
   const referrer = findMember(data.code ?? '')
+  const inviter = findMember(data.inviteid ?? '') ?? referrer
   return {
     sessionid: sessionIdOf(customer),
     inviteid: member?.id,

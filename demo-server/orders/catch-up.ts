@@ -1,18 +1,17 @@
-import { now } from '../base/clock'
 import { catchUpRefunds } from '../after-sales/refunds'
 import { isPaidLater } from '../pay/ways'
 import { closeOrder } from './close'
 import { tellDone, tellPaid } from './events'
 import { payForDelay } from './guarantee'
 import type { Order } from './orders'
-import { currentStep, payBefore } from './progress'
+import { currentStep, isOverdue } from './progress'
 
 /** Nothing runs by itself: whoever asks for an order lets happen first what was due by now. */
 export function catchUp(order: Order): void {
   if (!order.closed) {
     const { status, note, at } = currentStep(order)
     if (status === 6) closeOrder(order, note, at)
-    else if (!order.payment && payBefore(order) <= now()) closeOrder(order, '超时未支付，订单已自动取消')
+    else if (isOverdue(order)) closeOrder(order, '超时未支付，订单已自动取消')
   }
   if (!order.isDone && currentStep(order).status === 5) {
     order.isDone = true

@@ -11,7 +11,7 @@ import type { Picture, Store } from '../town/records'
 import type { PacketKind, RedPacket } from '../wallet/red-packets'
 import type { Voucher } from '../wallet/vouchers'
 import { catchUp } from './catch-up'
-import { isRunning } from './progress'
+import { isOverdue, isRunning } from './progress'
 
 /** An order that has been placed. Money in cents. */
 export interface Order {
@@ -151,12 +151,9 @@ export function findOrder(id: number | string | undefined): Order | undefined {
   return order
 }
 
-/** Of all customers, until they have ended. */
-export function runningOrdersAt(store: Store): Order[] {
-  const here = orders.filter((order) => order.store === store)
-  here.forEach(catchUp)
-  return here.filter(isRunning)
-}
+/** Of all customers, until they have ended. Only looked at: a clock that is ahead must not move others' orders. */
+export const runningOrdersAt = (store: Store): Order[] =>
+  orders.filter((order) => order.store === store && isRunning(order) && !isOverdue(order))
 
 type Placed = 'id' | 'number' | 'serial'
 type Fresh = 'friendsPaid' | 'refunds' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'

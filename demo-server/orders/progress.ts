@@ -17,6 +17,9 @@ type Plan = [seconds: number, status: Status, title: string, note: (order: Order
 export const minutesToPay = 15
 export const payBefore = ({ placedAt }: Order): Date => addMinutes(placedAt, minutesToPay)
 
+/** Nobody has paid it in time. */
+export const isOverdue = (order: Order): boolean => !order.payment && payBefore(order) <= now()
+
 const clock = (time: Date) => format(time, 'HH:mm')
 const silence = () => ''
 const arrival = ({ due: { from, to, isSoon } }: Order) =>
