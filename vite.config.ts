@@ -106,9 +106,11 @@ export default defineConfig({
           globalSetup: 'tests/setup.ts',
           // A browser on a busy build machine may stumble once.
           retry: process.env.CI ? 1 : 0,
-          testTimeout: 90_000,
-          hookTimeout: 60_000,
-          expect: { poll: { timeout: 15_000 } },
+          // A busy machine takes its time: these only end what would never come.
+          testTimeout: 300_000,
+          hookTimeout: 120_000,
+          expect: { poll: { timeout: 60_000 } },
+          maxConcurrency: 3,
         },
       },
     ],

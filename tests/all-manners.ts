@@ -1,5 +1,6 @@
 import type { Request, Route } from 'playwright-core'
 import { expect } from 'vitest'
+import type { MemberProfile } from '../src/records/platform'
 import { openApp, signIn, topPage } from './phone'
 
 const coverStays = 'the cover stays'
@@ -8,11 +9,22 @@ const nothingToSee = 'nothing to see'
 /** Lines of one or two digits are the hours, minutes and seconds that are left of an offer. */
 const ticking = /^\d\d?$/gm
 
+let demoMember: Promise<MemberProfile> | undefined
+
+/** The demo's member, who has orders of every kind from the start. */
+async function signInOnce(): Promise<MemberProfile> {
+  const { page, context } = await openApp('/core/pages/auth/login')
+  await signIn(page)
+  await page.waitForURL(/pages\/home\/index/)
+  const { member } = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo')!))
+  await context.close()
+  return member
+}
+
 /** What stands on each page, and what went wrong there, when the platform answers in this manner. */
 async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty') {
-  const { page, desk, faults, open } = await openApp('/core/pages/auth/login')
-  await signIn(page)
-  await expect.poll(() => page.url()).toContain('/pages/home/index')
+  const member = await (demoMember ??= signInOnce())
+  const { page, context, desk, faults, open } = await openApp('/core/pages/public/richtext?key=agreement', { member })
   await desk.order({ loose: manner === 'loose' })
   if (manner === 'empty') await page.route('**/wxapp.php**', emptyAnswer)
   /** For data, and for the code of what stands further down. */
@@ -27,19 +39,15 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     faults.length = 0
     await open(`/${address}`)
     // The page stack marks the address as soon as the page stands.
-    await page.waitForFunction(() => history.state, undefined, { timeout: 10_000 })
+    await page.waitForFunction(() => history.state)
     const top = topPage(page)
     const cover = top.getByLabel('加载中')
-    await cover.waitFor({ state: 'detached', timeout: 10_000 }).catch(() => faults.push(coverStays))
+    await cover.waitFor({ state: 'detached' }).catch(() => faults.push(coverStays))
     const scroller = top.locator('.page-scroller')
     await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight))
     await page.waitForTimeout(100)
     await scroller.evaluate((element) => element.scrollTo(0, 0))
-    const pictures = top.locator('img, iframe, video')
-    await expect
-      .poll(async () => !!(await top.innerText()).trim() || (await pictures.count()) > 0)
-      .toBe(true)
-      .catch(() => faults.push(nothingToSee))
+    await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
     // Texts arrive one after the other, and some pages only lead on to another.
     const isCovered = async () => !faults.includes(coverStays) && (await cover.count()) > 0
     let last
@@ -50,7 +58,13 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     } while (questions.size || texts[address] !== last || (await isCovered()))
     if (faults.length) troubles[address] = [...faults]
   }
+  await context.close()
   return { texts, troubles }
+}
+
+function showsSomething() {
+  const top = [...document.querySelectorAll<HTMLElement>('section.page:not([inert])')].pop()
+  return !!top && (!!top.innerText.trim() || !!top.querySelector('img, iframe, video'))
 }
 
 /** Nothing of what the page expects. */

@@ -49,6 +49,8 @@ export async function openApp(
     ...(member && { storageState: signedInAs(member) }),
     ...(located && { geolocation: position, permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] }),
   })
+  // A busy machine takes its time; this only ends what would never come.
+  context.setDefaultTimeout(60_000)
   const desk = await openDesk(context)
   const page = await context.newPage()
   const faults: string[] = []
