@@ -5,6 +5,7 @@ import type { Cart } from '../cart/carts'
 import { deliveryFee, packingFees, servingFee, tablewareFee } from '../cart/fees'
 import { priceEntries, purchaseOf, type PricedEntry } from '../cart/prices'
 import { now } from '../base/clock'
+import { cardReduction, offByCard } from '../delivery-card/cards'
 import type { Table } from '../dining/tables'
 import { findMember } from '../people/members'
 import { ordersOf } from '../orders/orders'
@@ -59,12 +60,13 @@ export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quo
 
   const entries = priceEntries(cart)
   const purchase = purchaseOf(cart, entries)
+  const delivery = isDelivered
+    ? deliveryFee(store, purchase.spent, place.address ?? position)
+    : { fee: 0, before: 0, distance: 0 }
   const till = new Till({
     dishes: purchase.spent,
     ...(pickupKind === 2 ? { boxes: 0, bags: 0 } : packingFees(cart, entries)),
-    delivery: isDelivered
-      ? deliveryFee(store, purchase.spent, place.address ?? position)
-      : { fee: 0, before: 0, distance: 0 },
+    delivery,
     rush: isDelivered ? (slot?.rush?.fee ?? 0) : 0,
     serving: isServed ? servingFee : 0,
     tableware: isServed ? tablewareFee * Math.max(1, num(draft.person_num)) : 0,
@@ -72,6 +74,11 @@ export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quo
   })
   const collects = isTakeaway && !isDelivered
   offersFor(purchase, { ...buyerOf(cart), collects }).forEach((offer) => till.takeOff(offer))
+  till.takeOff({
+    type: cardReduction,
+    title: '配送会员卡',
+    off: offByCard(customerId, store, delivery.fee, cart.reopened),
+  })
 
   const vouchers = allowsOffers(purchase) ? vouchersFor(customerId, store, purchase.spent) : []
   const voucher = chosenVoucher(vouchers, draft)

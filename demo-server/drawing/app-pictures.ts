@@ -36,6 +36,7 @@ const offerMarks: Record<string, [string, string]> = {
   svip: ['会', gold],
   svipRedpacket: ['会', gold],
   credit1pay: ['积', gold],
+  deliveryCard: ['卡', blue],
 }
 
 const things: Record<string, string> = {

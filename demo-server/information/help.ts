@@ -1,4 +1,5 @@
 import type { HelpCentre } from '../../src/records/information'
+import { demoGiftCodes } from '../wallet/gift-codes'
 import { demoCardCode } from '../wallet/recharge-cards'
 import { asHtml } from './text'
 
@@ -28,6 +29,12 @@ const answers: [question: string, answer: string][] = [
     '充值卡怎么用？',
     `在“我的 - 充值卡”里输入卡上的 16 位兑换码，金额会存入余额。
 想先试试？这张体验卡里有 50 元：${demoCardCode}`,
+  ],
+  [
+    '会员兑换码在哪里用？',
+    `在购买会员的页面点“使用兑换码”。
+想先试试？超级会员一个月：${demoGiftCodes.svip}
+配送会员卡一个月：${demoGiftCodes.deliveryCard}`,
   ],
   ['发票怎么开？', '提交订单时点“发票”填写抬头。发票由商家开具，随餐送达或发到您的邮箱。'],
   ['怎么注销账号？', '在“我的 - 设置 - 注销账号”里申请。注销后红包、积分和余额都会清空，请先用完。'],

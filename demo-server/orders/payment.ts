@@ -30,10 +30,8 @@ payable('takeout', {
 onPaid((order) => {
   for (const { kind } of order.price.additions) {
     if (!isMembership(kind)) continue
-    const [first] = join(order.memberId, kind)
-    if (kind !== order.spendsFrom) continue
-    order.spent.packet = first
-    first!.isUsed = true
+    const spent = join(order.memberId, kind, kind === order.spendsFrom)
+    if (spent) order.spent.packet = spent
   }
 })
 

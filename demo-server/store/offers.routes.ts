@@ -1,18 +1,9 @@
-import { addDays } from 'date-fns'
 import { refuse, type Ask, type Routes } from '../ask'
-import { now } from '../base/clock'
 import { yuan } from '../base/money'
-import { perksOf } from '../people/perks'
+import { storesPacket, takeSuperPacket } from '../super-members/packets'
 import type { Store } from '../town/records'
 import { storeOf } from '../town/town'
-import {
-  exchangeRedPacket,
-  giveRedPacket,
-  isExchangeable,
-  redPacketsOf,
-  storePacketOf,
-  type RedPacket,
-} from '../wallet/red-packets'
+import { exchangeRedPacket, isExchangeable, redPacketsOf, storePacketOf, type RedPacket } from '../wallet/red-packets'
 import { takeVoucherPack } from '../wallet/vouchers'
 import { askedStore } from './asked'
 import { toStoreOffers } from './offers'
@@ -29,7 +20,9 @@ export default {
   'POST tovmo/order/create/exchange': (ask) => {
     const [memberId, store] = [ask.memberId(), askedStore(ask)]
     const given = Number(ask.data.oldid)
-    const packet = given ? exchangeRedPacket(memberId, given, 'svip', store) : takeStorePacket(memberId, store)
+    const packet = given
+      ? exchangeRedPacket(memberId, given, 'svip', store)
+      : takeSuperPacket(memberId, storesPacket(store) ?? refuse('本店没有会员红包'))
     return {
       svip_redpacket: svipPacketAt(store, memberId),
       redpacket_id: packet.id,
@@ -62,17 +55,3 @@ const toAmounts = ({ title, off, from }: Pick<RedPacket, 'title' | 'off' | 'from
   discount: yuan(off),
   condition: yuan(from),
 })
-
-function takeStorePacket(memberId: string, store: Store): RedPacket {
-  const offered = storePacketOf(store, 'svip') ?? refuse('本店没有会员红包')
-  if (!perksOf(memberId).isSuperMember) refuse('开通超级会员后即可领取')
-  if (svipPacketAt(store, memberId).take_status !== 'take') refuse('您已经领取过了')
-  return giveRedPacket({
-    ...offered,
-    memberId,
-    kind: 'svip',
-    storeId: store.id,
-    scene: 'takeaway',
-    until: addDays(now(), 30),
-  })
-}

@@ -1,11 +1,13 @@
-import { differenceInDays, format } from 'date-fns'
+import { differenceInCalendarDays, format } from 'date-fns'
 import type { MealExchange, MealRedpacket, StoreOffers, SvipOffer, VipRedpacketOffer } from '../../src/records/offers'
 import { now } from '../base/clock'
 import { yuan } from '../base/money'
 import { perksOf } from '../people/perks'
 import { picture } from '../base/pictures'
 import { sum } from '../base/sum'
+import { campaignId } from '../packet-bundles/campaign'
 import type { Offer, Store } from '../town/records'
+import { isMember } from '../wallet/memberships'
 import { isExchangeable, isSpendable, redPacketsOf, storePacketOf, type RedPacket } from '../wallet/red-packets'
 import { hasVoucherPack, voucherPackOf } from '../wallet/vouchers'
 import { svipPacketAt } from './svip-packet'
@@ -81,17 +83,17 @@ function mealExchangeAt(store: Store, customerId: string): MealExchange {
   return {
     id: offered ? store.id : 0,
     discount: yuan(offered?.off ?? 0),
-    meal_status: packetsOf(customerId, 'meal').length ? 1 : 0,
-    redpacketid: store.id,
+    meal_status: isMember(customerId, 'meal') ? 1 : 0,
+    redpacketid: campaignId,
   }
 }
 
-const toMealRedpacket = (packet: RedPacket): MealRedpacket => ({
+export const toMealRedpacket = (packet: RedPacket): MealRedpacket => ({
   id: packet.id,
   name: packet.title,
   discount: yuan(packet.off),
   condition: yuan(packet.from),
-  use_days_limit: Math.max(0, differenceInDays(packet.until, now())),
+  use_days_limit: Math.max(0, differenceInCalendarDays(packet.until, now())),
   status: isSpendable(packet) ? 1 : packet.isUsed ? 2 : 3,
   sid: packet.storeId,
   scene: packet.scene === 'errand' ? 'paotui' : '',

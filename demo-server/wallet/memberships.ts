@@ -16,7 +16,7 @@ export interface Membership {
 const days = 31
 
 export const memberships: Record<PacketKind, Membership> = {
-  svip: { title: '超级会员月卡', price: 1500, packets: 4, packetTitle: '超级会员红包', off: 500 },
+  svip: { title: '超级会员月卡', price: 1500, packets: 5, packetTitle: '超级会员红包', off: 500 },
   vip: { title: '会员红包月卡', price: 990, packets: 5, packetTitle: '会员红包', off: 500 },
   meal: { title: '4 个无门槛红包', price: 1290, packets: 4, packetTitle: '套餐红包', off: 600 },
 }
@@ -60,10 +60,16 @@ export function packetOf(kind: PacketKind, until = addDays(now(), days)): RedPac
   }
 }
 
-/** The member has paid for a month, and gets its red packets. */
-export function join(memberId: string, kind: PacketKind): RedPacket[] {
+/**
+ * The member has paid for a month. Its red packets come at once; super members take theirs when they need them, but
+ * for the one that is spent on the very order with which they join.
+ */
+export function join(memberId: string, kind: PacketKind, spendsOne = false): RedPacket | undefined {
   const until = extendMembership(memberId, kind)
-  return Array.from({ length: memberships[kind].packets }, () => giveRedPacket({ ...packetOf(kind, until), memberId }))
+  const number = kind === 'svip' ? Number(spendsOne) : memberships[kind].packets
+  const packets = Array.from({ length: number }, () => giveRedPacket({ ...packetOf(kind, until), memberId }))
+  if (spendsOne) packets[0]!.isUsed = true
+  return spendsOne ? packets[0] : undefined
 }
 
 onMerge((goneId, memberId) => {

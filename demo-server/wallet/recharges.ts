@@ -21,13 +21,18 @@ export const rechargeOffers: RechargeOffer[] = [
 /** The least and the most of an amount of one's own. */
 export const [least, most] = [1000, 500_000]
 
-interface Recharge extends RechargeOffer {
+export interface Recharge extends RechargeOffer {
   id: number
   memberId: string
   isPaid: boolean
 }
 
 const recharges: Recharge[] = []
+
+const listeners: ((recharge: Recharge) => void)[] = []
+
+/** Runs once for each recharge, when its money has come. */
+export const onRecharge = (run: (recharge: Recharge) => void): void => void listeners.push(run)
 
 /** `price` as the member chose or typed it. */
 export function orderRecharge(memberId: string, price = ''): number {
@@ -65,6 +70,7 @@ payable('recharge', {
     if (!member) return
     member.balance += recharge.charge
     member[recharge.gift.kind] += recharge.gift.amount
+    listeners.forEach((run) => run(recharge))
   },
 })
 

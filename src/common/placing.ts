@@ -8,8 +8,11 @@ import { isLost } from './utils/request'
 interface Placing {
   /** By which the cashier knows it, such as "takeout". */
   kind: string
-  /** Where customers find their orders of this kind, to look when an answer was lost. */
-  orders: NavTarget
+  /**
+   * Where customers find their orders of this kind, to look when an answer was lost. Without it they just try again:
+   * what nobody has paid costs nothing.
+   */
+  orders?: NavTarget
   /** The cashier takes the place of this page, unless the customer shall come back to it. */
   opensAbove?: boolean
   /** The order is there: what was typed for it has served. */
@@ -47,7 +50,7 @@ export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing
         placed?.()
         pay()
       },
-      fail: (why: Refusal) => (isLost(why) ? askForOrder(orders) : refuse(why)),
+      fail: (why: Refusal) => (orders && isLost(why) ? askForOrder(orders) : refuse(why)),
     }),
   }
 }

@@ -1,3 +1,4 @@
+import { onHide, onShow } from '@/page-stack/page'
 import { state, writeState } from '@/state'
 import type { Figure, LocationInfo } from '@/records/platform'
 import { getDefaultAddress, getLocation, hasDefaultAddress, num } from './utils/util'
@@ -61,4 +62,12 @@ export function watchPlace(): () => boolean {
     known = currentPlace()
     return known.some((degrees, axis) => Math.abs(degrees - before[axis]!) > metre)
   }
+}
+
+/** Runs when the customer comes back to the page and has chosen another place meanwhile. */
+export function onMoved(run: () => unknown) {
+  const hasMoved = watchPlace()
+  // While the page was open, only its own first question can have found the place.
+  onHide(hasMoved)
+  onShow(() => void (hasMoved() && run()))
 }

@@ -2,11 +2,11 @@ import type { Ask } from '../../ask'
 import { favouritesOf } from '../../people/favourites'
 import { toMemberOverview } from '../../people/member-overview'
 import { findMember } from '../../people/members'
-import { yuanText } from '../../base/money'
 import { shownOrdersOf, type Order } from '../../orders/orders'
 import { isRunning, statusOf } from '../../orders/progress'
 import { perksOf } from '../../people/perks'
 import { icon, picture } from '../../base/pictures'
+import { freeLeft } from '../../super-members/packets'
 import { storeOf } from '../../town/town'
 import { memberships } from '../../wallet/memberships'
 import { isSpendable, redPacketsOf } from '../../wallet/red-packets'
@@ -39,14 +39,13 @@ const greeting = (ask: Ask): Block => ({
 })
 
 function superMembership(customerId: string): Block {
-  const { packets, off } = memberships.svip
-  const left = redPacketsOf(customerId).filter((packet) => packet.kind === 'svip' && isSpendable(packet)).length
-  const [text_left, text_right] = perksOf(customerId).isSuperMember
-    ? [`还有 ${left} 个红包可用`, '去使用']
-    : [`每月 ${packets} 个 ￥${yuanText(off)} 红包`, '去开通']
+  const isMember = perksOf(customerId).isSuperMember
+  const [page, text_left, text_right] = isMember
+    ? ['mine', `本月还有 ${freeLeft(customerId)} 个红包可领`, '去领取']
+    : ['index', `每月 ${memberships.svip.packets} 个红包免费领`, '去开通']
   return {
     id: 'svipGuide',
-    params: { link: '/package/pages/svip/index', text_left, text_right },
+    params: { link: `/package/pages/svip/${page}`, text_left, text_right },
     style: {
       textcolor: paleGold,
       innerbackgrountcolor: 'linear-gradient(110deg, #2d2a32, #4b3f3a)',

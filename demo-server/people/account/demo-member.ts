@@ -68,6 +68,7 @@ const [given] = packets.map(({ isUsed = false, ...packet }) =>
   Object.assign(giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until, ...packet }), { isUsed }),
 )
 extendMembership(id, 'vip', 20)
+extendMembership(id, 'meal', 20)
 exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
 
 for (const sid of [14, 24, 8, 1]) keepFavourite(id, 'store', sid, true)

@@ -1,0 +1,2 @@
+/** The one bundle of red packets that is for sale. */
+export const campaignId = 1
