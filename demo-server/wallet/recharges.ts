@@ -3,6 +3,7 @@ import { findMember, onMerge } from '../people/members'
 import { cents, yuanText } from '../base/money'
 import { payable } from '../pay/payables'
 import { picture } from '../base/pictures'
+import { addPoints } from './points'
 
 /** Money for the account, and what the platform adds. Amounts in cents, points as they are. */
 export interface RechargeOffer {
@@ -69,7 +70,9 @@ payable('recharge', {
     const member = findMember(recharge.memberId)
     if (!member) return
     member.balance += recharge.charge
-    member[recharge.gift.kind] += recharge.gift.amount
+    const { kind, amount } = recharge.gift
+    if (kind === 'points') addPoints(member.id, amount, '充值赠送')
+    else member.balance += amount
     listeners.forEach((run) => run(recharge))
   },
 })
