@@ -223,6 +223,7 @@ export interface ErrandTerms {
 /** A kind of errand whose form the operator has laid out. */
 export interface DecoratedScene extends DiyPage {
   id: Figure
+  agentid?: Figure
   data: DiyPage['data'] & {
     page: DiyPageSettings & {
       /** "kuaidi" = parcels are collected, "buy" = bought and brought; else fetched and brought. */
@@ -305,7 +306,7 @@ declare global {
     'GET errander/idiy/index': { ask: ErrandQuestion; reply: CustomerReply & { diy?: DecoratedScene } }
     'GET errander/storeScene/index': {
       /** `mode`: "take" = brought to the shop, "send" = from there to a customer. `order_id` is one to repeat. */
-      ask: ErrandQuestion & { mode: string; order_id?: Figure }
+      ask: ErrandQuestion & { mode?: string; order_id?: Figure }
       reply: ErrandReply<ErrandStoreDraft> & { diy?: ShopScene; basic?: Partial<ShopTerms>; store_num?: Figure }
     }
 
@@ -314,7 +315,7 @@ declare global {
     'POST errander/idiy/create': { ask: Omit<ErrandQuestion, 'is_calculate'>; reply: Figure }
     /** `errno` -1000 = the deposit does not suffice. */
     'POST errander/storeScene/submit': {
-      ask: Omit<ErrandQuestion, 'is_calculate'> & { mode: string; order_id?: Figure }
+      ask: Omit<ErrandQuestion, 'is_calculate'> & { mode?: string; order_id?: Figure }
       reply: Figure
     }
 

@@ -1,0 +1,176 @@
+import { shallowReactive } from 'vue'
+import { usePrice } from '@/common/reprice'
+import { isRecord, num, same, toast } from '@/common/utils/util'
+import { seesPrice } from '@/components/confirmation/placed-order'
+import { getData, setData, type Post, type Refusal } from '@/controller/funcCommon'
+import type { Page } from '@/page-stack/page'
+import type { ErrandPlace, ErrandQuote } from '@/records/errand-forms'
+import type { Figure } from '@/records/platform'
+import type { ReplyOf } from '@/records/routes'
+import type { MemberRedPacket } from '@/records/wallet'
+import { state, writeState, type State } from '@/state'
+import { nextErrandDraft, nextErrandStoreDraft, placeIn, recordOf, settle, withoutLastFee } from './errand-draft'
+
+const always = ['delivery_day', 'delivery_time', 'delivery_nowtime', 'delivery_tips', 'goods_weight'] as const
+const typed = ['address_type', 'address_input', 'goods_type', 'goods_source', 'serial_sn', 'note'] as const
+
+/**
+ * The forms on which errands are ordered: where they are priced and placed, and which members of the draft they take
+ * over from the platform when they load and with every further price.
+ */
+const forms = {
+  /** A customer's, as it stands. */
+  fixed: {
+    draft: 'v_erranderExtra',
+    price: 'errander/diy/index',
+    order: 'errander/orderdiy/create',
+    loaded: [...always, 'goods_price', 'note', 'yinsihao_status'],
+    priced: [...always, 'goods_price', 'redpacket_id'],
+    next: nextErrandDraft,
+  },
+  /** A customer's, as the operator has laid it out. */
+  decorated: {
+    draft: 'v_erranderExtra',
+    price: 'errander/idiy/index',
+    order: 'errander/idiy/create',
+    loaded: [...always, 'goods_price', 'note', 'yinsihao_status', 'partData', 'package'],
+    priced: [...always, 'goods_price', 'redpacket_id', 'package'],
+    next: nextErrandDraft,
+  },
+  /** A shop's. */
+  shop: {
+    draft: 'v_erranderStoreExtra',
+    price: 'errander/storeScene/index',
+    order: 'errander/storeScene/submit',
+    loaded: [...always, ...typed],
+    priced: [...always, ...typed],
+    next: nextErrandStoreDraft,
+  },
+} as const
+
+type Kind = keyof typeof forms
+type Draft<Of extends Kind> = State[(typeof forms)[Of]['draft']]
+type Reply<Of extends Kind> = ReplyOf<'GET', (typeof forms)[Of]['price']>
+
+interface Terms<Of extends Kind> {
+  /** Beside the draft. */
+  question(): { id: Figure; mode?: string; order_id?: Figure }
+  /** Takes from an answer what only this form shows. */
+  received?(reply: Reply<Of>): void
+  refused?(why: Refusal): boolean
+}
+
+const nothingShown = () => ({
+  order: {} as ErrandQuote,
+  buyaddress: {} as ErrandPlace,
+  acceptaddress: {} as ErrandPlace,
+  redPackets: [] as MemberRedPacket[],
+})
+
+export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm<Of>>
+
+/**
+ * Lets a page fill the draft of an errand and order it. Whatever is chosen is written into the draft, and the platform
+ * prices the whole draft again.
+ */
+export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question, received, refused }: Terms<Of>) {
+  const { draft: name, price: url, order, loaded, priced, next } = forms[kind]
+  const { price, reprice } = usePrice()
+  const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
+
+  const form = shallowReactive({
+    ...nothingShown(),
+    price,
+    get draft() {
+      return state[name] as Draft<Of>
+    },
+    /** What may be chosen without changing the price. */
+    keep: (changes: Partial<Draft<Of>>) => write({ ...form.draft, ...changes }),
+    /** Writes a choice and prices the errand with it. */
+    choose(changes: Partial<Draft<Of>>) {
+      form.keep(changes)
+      return ask(false)
+    },
+    /** Whenever the page is shown: on others, addresses and places were written into the draft. */
+    load() {
+      form.buyaddress = recordOf(form.draft.buyaddress)
+      return ask(true)
+    },
+    submit,
+    /** The errand is ordered. Whoever comes back begins another one. */
+    startAnew() {
+      write(next() as Draft<Of>)
+      Object.assign(form, nothingShown())
+    },
+  })
+
+  function ask(isLoad: boolean): Promise<boolean> {
+    const extra = JSON.stringify(form.draft)
+    const sent: Draft<Of> = JSON.parse(extra)
+    const data = { ...question(), extra, ...(isLoad ? { forceLocation: 1 as const } : { is_calculate: 1 as const }) }
+    return reprice<Reply<Kind>>(
+      (success) => getData(page, { url, data, needs: 'order', success, fail: (why) => onRefused(why, sent) }),
+      (reply) => show(reply, sent, isLoad),
+    )
+  }
+
+  function show(reply: Reply<Kind>, sent: Draft<Of>, isLoad: boolean) {
+    const { order, buyaddress, acceptaddress, buyaddress_id, acceptaddress_id, diy } = reply
+    // Shops hear only once that a place will not do.
+    if (isRecord(buyaddress) && 'errno' in buyaddress && num(buyaddress.errno) && (isLoad || kind !== 'shop'))
+      toast(buyaddress.message, undefined, 1000)
+    const settled = {
+      ...Object.fromEntries(
+        (isLoad ? loaded : priced).map((member) => [member, (order as Record<string, unknown>)[member]]),
+      ),
+      extra_fee: recordOf(order.extra_fee),
+      buyaddress: placeIn(buyaddress),
+      buyaddress_id,
+      acceptaddress_id,
+      agentid: diy?.agentid,
+    }
+    write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
+    const told = Object.entries(order).filter(([, value]) => value !== null)
+    form.order = { ...form.order, redpacket: undefined, ...Object.fromEntries(told) }
+    form.buyaddress = placeIn(buyaddress)
+    form.acceptaddress = placeIn(acceptaddress)
+    if ('redPackets' in reply) form.redPackets = reply.redPackets ?? []
+    received?.(reply as Reply<Of>)
+  }
+
+  /** An option that cannot be had is dropped again, and the price is that of before. */
+  function onRefused(why: Refusal, sent: Draft<Of>) {
+    const isLast = same(JSON.stringify(sent.extra_fee.current), JSON.stringify(form.draft.extra_fee.current))
+    const extra_fee = same(why.errno, -1000) && isLast && withoutLastFee(form.draft.extra_fee)
+    if (extra_fee) void form.choose({ extra_fee } as Partial<Draft<Of>>)
+    return refused?.(why) ?? false
+  }
+
+  /** One tap is one order, also while a price is on its way. */
+  let isSubmitting = false
+  async function submit(
+    fault: () => string | undefined,
+    outcome: Omit<Post<(typeof forms)[Kind]['order']>, 'url' | 'data'>,
+  ) {
+    if (!page.islegal || isSubmitting) return
+    isSubmitting = true
+    try {
+      if (
+        price.isStale &&
+        !(await seesPrice(
+          () => form.order.final_fee,
+          () => ask(false),
+        ))
+      )
+        return
+      const why = fault()
+      if (why) return toast(why)
+      const data = { ...question(), extra: JSON.stringify(form.draft) }
+      await setData(page, { url: order, data, ...outcome })
+    } finally {
+      isSubmitting = false
+    }
+  }
+
+  return form
+}

@@ -1,0 +1,73 @@
+import { inject, provide, reactive, type InjectionKey } from 'vue'
+import { usePlacing } from '@/common/placing'
+import { faultAt, isChosen } from '@/components/errand/errand-ends'
+import { useErrandForm } from '@/components/errand/errand-form'
+import { extend, isOn, num, requestSubMessage, same, setBarTitle } from '@/common/utils/util'
+import { onShow, type Page } from '@/page-stack/page'
+import type { ErrandScene, ErrandTerms } from '@/records/errand-forms'
+import { state, writeState } from '@/state'
+
+export type SceneForm = ReturnType<typeof startSceneForm>
+
+const sceneKey: InjectionKey<SceneForm> = Symbol('errand scene')
+/** The kind of errand that is ordered on this page. */
+export const useScene = () => inject(sceneKey)!
+
+const newTerms = (): ErrandTerms => ({ params: { yinsihao: {} }, style: {}, tipsGroup: [], allAddress: [] })
+
+export function startSceneForm(page: Page<{ id: number }>) {
+  const { id } = page.options
+  const form = useErrandForm(page, 'fixed', {
+    question: () => ({ id }),
+    received({ diy, basic }) {
+      extend(scene.terms, basic)
+      if (!diy) return
+      scene.scene = { ...diy, data: { ...diy.data, page: diy.data.page ?? {}, items: diy.data.items ?? {} } }
+      setBarTitle(scene.scene.data.page.title ?? '')
+    },
+  })
+
+  const scene = reactive({
+    id,
+    form,
+    scene: { data: { page: {}, items: {} } } as ErrandScene,
+    terms: newTerms(),
+    isAgreed: true,
+    get weights() {
+      return { base: num(scene.scene.data.fees?.weight_data?.basic), max: num(scene.terms.params.weight_max) }
+    },
+    onSubmit: () => form.submit(faultOf, placing.outcome()),
+  })
+  provide(sceneKey, scene)
+
+  const placing = usePlacing({
+    kind: 'errander',
+    orders: { path: '/plugin/pages/paotui/order' },
+    opensAbove: true,
+    placed: form.startAnew,
+  })
+
+  onShow(() => {
+    // What was said of other goods does not hold for these.
+    if (!same(state.v_erranderSceneId, id)) {
+      form.keep({ delivery_tips: 0, goods_weight: 0, extra_fee: {} })
+      writeState('v_erranderSceneId', id)
+    }
+    void form.load()
+  })
+
+  function faultOf(): string | undefined {
+    const { page, nearbuy, fees } = scene.scene.data
+    const { buyaddress, acceptaddress, draft } = form
+    if (!scene.isAgreed) return '请阅读并同意跑腿服务协议'
+    if (!draft.note) return '请填写物品信息'
+    const lacksShop = !isOn(nearbuy) && !isChosen(buyaddress) && '请选择购买地址'
+    const fault = (page.scene === 'buy' ? lacksShop : faultAt(buyaddress, '取货')) || faultAt(acceptaddress, '收货')
+    if (fault) return fault
+    if (isOn(fees?.weight_status) && !num(draft.goods_weight)) return '请选择物品重量'
+    requestSubMessage({ tmplType: 'erranderOrder' })
+    return undefined
+  }
+
+  return scene
+}
