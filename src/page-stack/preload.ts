@@ -10,7 +10,7 @@ const next: Record<string, string[]> = {
   'core/pages/member/address': ['core/pages/member/addressPost', 'core/pages/member/addressLocation'],
   'pages/order/index': ['core/pages/order/detail'],
   'pages/member/mine': ['core/pages/member/redPacket/index', 'core/pages/member/profile', 'core/pages/member/address'],
-  'pages/paotui/guide': ['plugin/pages/paotui/create'],
+  'pages/paotui/guide': ['plugin/pages/paotui/diy', 'plugin/pages/paotui/idiy'],
 }
 
 /** The page's own pictures come first. */

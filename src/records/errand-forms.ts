@@ -1,7 +1,7 @@
 import type { AddressInfo } from './address'
 import type { DiyItem, DiyPage, DiyPageReply, DiyPageSettings, Entries, GuideSettings } from './decorated-page'
 import type { Figure, LocationInfo, Loose, Query } from './platform'
-import type { GiftSet, SuperRedpacketData } from './red-packets'
+import type { SuperRedpacketData } from './red-packets'
 import type { MemberRedPacket } from './wallet'
 
 /** What all errands have before they are ordered: a customer's, and those of a shop. Travels whole with every question. */
@@ -278,12 +278,24 @@ export interface ErrandFeeRules {
 
 /** The front page of errands, where the customer says what is needed. */
 export interface ErrandHome {
-  data: { page: DiyPageSettings; items: Record<string, DiyItem> }
+  data: { page: DiyPageSettings; items: Record<string, DiyItem | ErrandGuide> }
   /** Riders nearby. */
   delivery_num?: Figure
 }
 
-interface ErrandHomeReply extends Partial<DiyPageReply> {
+/** The block "guide" of that page. */
+export interface ErrandGuide extends DiyItem<
+  { placeholder?: string; /** Opened with what the customer has written. */ submiturl?: string },
+  { background?: string }
+> {
+  picture?: Entries<{ imgurl?: string; linkurl?: string }>
+  rider?: { color?: string; num_color?: string; text?: { left?: string; right?: string } }
+  /** Kinds of errands. */
+  lanmu?: Entries<{ text: string; color?: string; background_color?: string; linkurl?: string }>
+  feature?: Entries<{ icon: string; icon_color?: string; text: string; color?: string; linkurl?: string }>
+}
+
+export interface ErrandHomeReply extends Partial<DiyPageReply> {
   /** "diy" = `homepage`, "diypage" = a decorated page. */
   home_setting?: string
   homepage?: ErrandHome
@@ -291,9 +303,6 @@ interface ErrandHomeReply extends Partial<DiyPageReply> {
   superRedpacketData?: SuperRedpacketData
   default_location?: LocationInfo
 }
-
-/** Red packets that have come with the front page. */
-export type ErrandGift = Pick<GiftSet, 'redpackets' | 'page'>
 
 declare global {
   interface PlatformRoutes {
