@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { num, same } from '../../src/common/utils/values'
 import type { RefundChoice } from '../../src/records/after-sale'
 import { refuse } from '../ask'
+import { isGathering } from '../group-meals/groups'
 import { priceText } from '../base/money'
 import { canCancel } from '../orders/actions'
 import type { Order } from '../orders/orders'
@@ -16,6 +17,7 @@ export const canReturn = (order: Order): boolean =>
   !!order.payment &&
   !order.closed &&
   !canCancel(order) &&
+  !isGathering(order) &&
   (!isPaidLater(order.payment.way) || statusOf(order) === 5) &&
   order.lines.some((line) => unitsLeft(order, line) > 0)
 

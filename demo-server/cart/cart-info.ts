@@ -21,7 +21,7 @@ export function toCartInfo(cart: Cart, position?: Point): CartInfo {
   const boxes = packingFee(cart, entries)
   const delivery =
     cart.isPickup || !store.offersDelivery ? { fee: 0, before: 0 } : deliveryFee(store, purchase.spent, position)
-  const missing = entries.length ? missingCategory(store, entries) : undefined
+  const missing = entries.length && !cart.isGroupMeal ? missingCategory(store, entries) : undefined
   const isPacked = hasPockets(cart)
   return {
     num: sum(entries, ({ num }) => num),

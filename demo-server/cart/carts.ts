@@ -14,6 +14,10 @@ export interface Cart {
   scene: Scene
   /** The group order that this cart is somebody's part of; 0 = an ordinary cart. */
   groupId: number
+  /** Holds what is sold to groups of neighbours; the ordinary cart lies beside it. */
+  isGroupMeal: boolean
+  /** Group-meal goods that one customer buys alone, at the full price. */
+  buysAlone: boolean
   /** Where it is eaten, for those who sit there already. */
   table?: Table
   /** Holds what was ordered there before, to be priced with further dishes. */
@@ -40,18 +44,20 @@ const carts = new Map<string, Cart[]>()
 export const cartsOf = (customerId: string): Cart[] => carts.get(customerId) ?? []
 
 /** A customer may have several carts in the same way at one store. */
-type Place = Partial<Pick<Cart, 'groupId' | 'table'>>
+type Place = Partial<Pick<Cart, 'groupId' | 'isGroupMeal' | 'table'>>
 
 export const newCart = (
   customerId: string,
   store: Store,
   scene: Scene = 'takeaway',
-  { groupId = 0, table }: Place = {},
+  { groupId = 0, isGroupMeal = false, table }: Place = {},
 ): Cart => ({
   customerId,
   store,
   scene,
   groupId,
+  isGroupMeal,
+  buysAlone: false,
   table,
   entries: [],
   buysMembership: false,
@@ -59,21 +65,29 @@ export const newCart = (
   isPickup: false,
 })
 
-export function openCart(customerId: string, store: Store, scene: Scene, { groupId = 0, table }: Place = {}): Cart {
+export function openCart(customerId: string, store: Store, scene: Scene, place: Place = {}): Cart {
+  const { groupId = 0, isGroupMeal = false, table } = place
   const isWanted = (cart: Cart) =>
-    cart.store === store && cart.scene === scene && cart.groupId === groupId && cart.table === table
+    cart.store === store &&
+    cart.scene === scene &&
+    cart.groupId === groupId &&
+    cart.isGroupMeal === isGroupMeal &&
+    cart.table === table
   const others = cartsOf(customerId).filter((cart) => !isWanted(cart))
-  const cart = cartsOf(customerId).find(isWanted) ?? newCart(customerId, store, scene, { groupId, table })
+  const cart = cartsOf(customerId).find(isWanted) ?? newCart(customerId, store, scene, place)
   carts.set(customerId, [cart, ...others])
   return cart
 }
 
 /**
  * The cart that the customer is filling at a store. Steps don't say whether they belong to a group order or a table,
- * and clearing a cart names nothing but the store, so the cart used last is the one that is meant.
+ * and clearing a cart names nothing but the store, so the cart used last is the one that is meant. Group meals have
+ * steps of their own.
  */
 export function currentCart(customerId: string, store: Store, scene?: Scene): Cart {
-  const last = cartsOf(customerId).find((cart) => cart.store === store && (!scene || cart.scene === scene))
+  const last = cartsOf(customerId).find(
+    (cart) => cart.store === store && !cart.isGroupMeal && (!scene || cart.scene === scene),
+  )
   return openCart(customerId, store, last?.scene ?? scene ?? 'takeaway', last)
 }
 

@@ -1,8 +1,8 @@
 import type { Cart, CartEntry } from './carts'
 
 /** Who orders for several people may have the food packed separately, where the store does that. */
-export const hasPockets = ({ store, scene, groupId }: Cart): boolean =>
-  store.hasPockets && scene === 'takeaway' && !groupId
+export const hasPockets = ({ store, scene, groupId, isGroupMeal }: Cart): boolean =>
+  store.hasPockets && scene === 'takeaway' && !groupId && !isGroupMeal
 
 /** The first pocket after all those in use. */
 export const sparePocket = ({ entries }: Cart): number => Math.max(-1, ...entries.map(({ pocket }) => pocket)) + 1

@@ -3,6 +3,7 @@ import { readOptionKey } from '../../src/components/goods/goods-options'
 import { priceGoods } from '../../src/components/goods/goods-price'
 import type { Purchase } from '../checkout/offers'
 import { cents } from '../base/money'
+import { asGroupMeal } from '../group-meals/dishes'
 import { perksOf } from '../people/perks'
 import { toGoodsInfo } from '../store/goods-info'
 import { priceRules } from '../store/price-rules'
@@ -31,7 +32,7 @@ export const priceEntries = (cart: Cart): PricedEntry[] => withAddOns(cart, pric
 function priceAtOffers(cart: Cart): PricedEntry[] {
   const unitsLeft = new Map<Dish, number>()
   return cart.entries.flatMap((entry) => {
-    const dish = dishOf(entry.dishId)
+    const dish = dishIn(cart, entry.dishId)
     const unit = dish && priceUnit(cart, dish, entry)
     if (!dish || !unit) return []
     const left = unitsLeft.get(dish) ?? unitsOnOffer(cart, dish)
@@ -44,11 +45,17 @@ function priceAtOffers(cart: Cart): PricedEntry[] {
   })
 }
 
+/** A dish as this cart sells it. */
+export function dishIn({ isGroupMeal, buysAlone }: Cart, id: number | string | undefined): Dish | undefined {
+  const dish = dishOf(id)
+  return dish && isGroupMeal ? asGroupMeal(dish, buysAlone) : dish
+}
+
 /** Who spends enough on other dishes gets one of each add-on at its lower price. */
-function withAddOns({ store, scene }: Cart, entries: PricedEntry[]): PricedEntry[] {
+function withAddOns({ store, scene, isGroupMeal }: Cart, entries: PricedEntry[]): PricedEntry[] {
   const { from, prices } = store.terms.addOns ?? { from: Infinity, prices: {} }
   const others = entries.filter(({ dish }) => !prices[dish.title])
-  if (scene !== 'takeaway' || sum(others, ({ totalAfterOffers }) => totalAfterOffers) < from) return entries
+  if (scene !== 'takeaway' || isGroupMeal || sum(others, ({ totalAfterOffers }) => totalAfterOffers) < from) return entries
   return entries.map((entry) => {
     const price = prices[entry.dish.title]
     return price ? { ...entry, offerUnits: 1, totalAfterOffers: entry.total - entry.dish.price + price } : entry

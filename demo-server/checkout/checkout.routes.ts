@@ -1,9 +1,9 @@
 import type { CheckoutMessage, CheckoutQuestion, CheckoutReply, OrderSubmission } from '../../src/records/order-quote'
-import { isOn, num } from '../../src/common/utils/values'
+import { isOn } from '../../src/common/utils/values'
 import { refuse, type Ask, type Routes } from '../ask'
 import { listsByPocket } from '../cart/cart-lines'
 import { cartsOf, clearCart, openCart, type Cart } from '../cart/carts'
-import { withGroupMeal } from '../group-meals/terms'
+import { placeGroupMeal, tellGroupMealPrice } from '../group-meals/checkout'
 import { endWith, findGroup, lockedGroup, wholeCart, type Group } from '../group-orders/groups'
 import { invoiceTitlesOf, saveInvoiceTitle } from '../people/invoices'
 import { pageOf } from '../base/paging'
@@ -30,16 +30,17 @@ function askedCart(ask: Question): { cart: Cart; group?: Group; addOnStep: Check
 }
 
 function tellPrice(ask: Question): CheckoutReply {
+  if (isOn(ask.data.phf_buytype)) return tellGroupMealPrice(ask)
   const { cart, group, addOnStep } = askedCart(ask)
   const quote = quoteOrder(cart, readDraft(ask.data.extra), ask.position)
   const fault = cartFault(quote)
   if (fault) refuse(fault, BACK_TO_MENU)
   const reply = toCheckoutReply(quote, ask.position, addOnStep)
-  if (num(ask.data.phf_buytype) === 1) return withGroupMeal(reply, quote, ask.data.phf_id ?? 0)
   return group ? { ...reply, cart: { ...reply.cart, data: listsByPocket(quote.entries) } } : reply
 }
 
 function submit(ask: Question): number {
+  if (isOn(ask.data.phf_buytype)) return placeGroupMeal(ask).id
   const { cart, group } = askedCart(ask)
   const { extra, final_fee } = ask.data as OrderSubmission
   const order = placeOrder(quoteOrder(cart, readDraft(extra), ask.position), final_fee)
@@ -54,7 +55,8 @@ export default {
 
   'GET tovmo/order/cart/list': ({ data, memberId, position }) => {
     const carts = cartsOf(memberId()).filter(
-      ({ scene, groupId, entries }) => scene === 'takeaway' && !groupId && entries.length,
+      ({ scene, groupId, isGroupMeal, entries }) =>
+        scene === 'takeaway' && !groupId && !isGroupMeal && entries.length,
     )
     return { cartsInfo: pageOf(carts, data).rows.map((cart) => toCartSummary(cart, position)) }
   },

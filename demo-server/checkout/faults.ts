@@ -16,14 +16,16 @@ export function cartFault({ cart, entries, isDelivered }: Quote): string {
   if (!entries.length) return '购物车是空的，先去选些商品吧'
   const fault = entries.map(({ dish, key }) => findFault(cart, dish, key, 0)).find(Boolean)
   if (fault) return fault
-  const missing = missingCategory(cart.store, entries)
+  const missing = cart.isGroupMeal ? undefined : missingCategory(cart.store, entries)
   if (missing) return `本店每单至少要点一份“${missing.title}”`
   return isDelivered && entries.every(({ dish }) => dish.notDeliveredAlone) ? '所选商品单点不送，再选点别的吧' : ''
 }
 
 /** What is missing to the least that the store delivers, counted as the menu counts it; 0 = nothing. */
-export const missingToMinimum = ({ cart, draft, isDelivered, pickupKind }: Quote): Figure =>
-  missingAmount({
+export function missingToMinimum({ cart, draft, isDelivered, pickupKind }: Quote): Figure {
+  // Neighbours reach it together.
+  if (cart.isGroupMeal) return 0
+  return missingAmount({
     store: toStoreInfo(cart.store, cart.customerId),
     cart: toCartInfo(cart),
     omode: orderModes[cart.scene],
@@ -32,6 +34,7 @@ export const missingToMinimum = ({ cart, draft, isDelivered, pickupKind }: Quote
     tableCategory: {},
     pindanId: 0,
   })
+}
 
 export function minimumFault(quote: Quote): string {
   const missing = missingToMinimum(quote)

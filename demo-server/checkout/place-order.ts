@@ -19,7 +19,7 @@ export const BACK_TO_MENU = 1000
 /** Makes an order of what was quoted, for no other sum than the customer has seen. */
 export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
   const inCart = cartFault(quote) || minimumFault(quote)
-  if (inCart) refuse(inCart, BACK_TO_MENU)
+  if (inCart) refuse(inCart, quote.cart.isGroupMeal ? undefined : BACK_TO_MENU)
   const onPage = lostChoice(quote) || missingChoice(quote)
   if (onPage) refuse(onPage)
   if (seenPrice !== undefined && cents(seenPrice) !== quote.price.final) {

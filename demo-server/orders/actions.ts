@@ -1,17 +1,19 @@
 import { differenceInSeconds } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
+import { isGathering } from '../group-meals/groups'
 import { yuanText } from '../base/money'
 import { closeOrder } from './close'
 import { givenBack, purseOf } from './give-back'
 import type { Order } from './orders'
 import { statusOf } from './progress'
 
-/** Until the kitchen has begun. */
-export const canCancel = (order: Order): boolean => statusOf(order) <= 2
+/** Until the kitchen has begun; who has joined a group meal does not leave the others alone. */
+export const canCancel = (order: Order): boolean => statusOf(order) <= 2 && !isGathering(order)
 
 export function cancel(order: Order): string {
   if (order.closed) refuse('订单已取消')
+  if (isGathering(order)) refuse('正在拼单，未拼成会自动退款')
   if (!canCancel(order)) refuse('商家已开始制作，请申请售后')
   closeOrder(order, '您取消了订单')
   const fee = givenBack(order)

@@ -1,4 +1,5 @@
 import { catchUpRefunds } from '../after-sales/refunds'
+import { followGroup } from '../group-meals/follow'
 import { isPaidLater } from '../pay/ways'
 import { closeOrder } from './close'
 import { tellDone, tellPaid } from './events'
@@ -8,6 +9,7 @@ import { currentStep, isOverdue } from './progress'
 
 /** Nothing runs by itself: whoever asks for an order lets happen first what was due by now. */
 export function catchUp(order: Order): void {
+  followGroup(order)
   if (!order.closed) {
     const { status, note, at } = currentStep(order)
     if (status === 6) closeOrder(order, note, at)

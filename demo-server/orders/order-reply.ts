@@ -5,6 +5,7 @@ import { cancelTypeOf } from '../after-sales/application'
 import { secondsToAgree } from '../after-sales/refund-reply'
 import { feeLabels } from '../checkout/checkout-store'
 import { now } from '../base/clock'
+import { toGroupOf } from '../group-meals/group-reply'
 import { priceText, yuanText } from '../base/money'
 import { titleOf } from '../pay/ways'
 import { picture } from '../base/pictures'
@@ -137,8 +138,7 @@ export function toOrder(order: Order): OrderRecord {
     comment_cn: '去评价',
     report_perm: order.extras.reports?.length ? 1 : 0,
 
-    phf_id: 0,
-    phf_order: {},
+    ...toGroupOf(order),
   }
 }
 

@@ -3,6 +3,7 @@ import type { Refund } from '../after-sales/refunds'
 import type { CartEntry } from '../cart/carts'
 import type { Price } from '../checkout/price'
 import type { Table } from '../dining/tables'
+import type { GroupMeal } from '../group-meals/groups'
 import { onMerge } from '../people/members'
 import type { Point } from '../town/areas'
 import { figure } from '../town/figure'
@@ -44,6 +45,8 @@ export interface Order {
 
   /** Who has ordered together, by pocket. */
   group?: string[]
+  /** The neighbours with whom it is bought: the kitchen waits until they are enough. */
+  groupMeal?: GroupMeal
   payment?: { way: string; at: Date }
   /** What friends have paid of it. */
   friendsPaid: FriendPayment[]

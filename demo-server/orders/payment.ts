@@ -53,4 +53,6 @@ const inPerson: Record<Order['kind'], Way[]> = {
   reservation: [],
 }
 
-const waysFor = ({ kind, store }: Order): Way[] => [...usualWays, ...store.terms.alsoPaidBy, ...inPerson[kind]]
+/** Neighbours count on each other's money. */
+const waysFor = ({ kind, store, groupMeal }: Order): Way[] =>
+  groupMeal ? usualWays : [...usualWays, ...store.terms.alsoPaidBy, ...inPerson[kind]]

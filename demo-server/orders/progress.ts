@@ -1,5 +1,6 @@
 import { addMinutes, addSeconds, format, subSeconds } from 'date-fns'
 import { now } from '../base/clock'
+import { endOf } from '../group-meals/groups'
 import { isPaidLater, titleOf } from '../pay/ways'
 import type { Order } from './orders'
 import { riderOf } from './riders'
@@ -64,19 +65,21 @@ const deliverySeconds = 75
 
 /** The way of an order as it goes by itself. What is booked for later is only accepted at once. */
 function planOf(order: Order): Step[] {
-  const { placedAt, payment, kind, due } = order
+  const { placedAt, payment, kind, due, groupMeal } = order
   const placed: Step = { status: 1, title: '待付款', note: `请在 ${clock(payBefore(order))} 前支付`, at: placedAt }
   if (!payment) return [placed]
   const note = isPaidLater(payment.way) ? titleOf(payment.way) : '支付成功'
   const paid: Step = { status: 1, title: '等待商家接单', note, at: payment.at }
+  const begunAt = groupMeal ? endOf(groupMeal)?.at : payment.at
+  if (!begunAt) return [placed, { ...paid, title: '拼单中', note: '拼成后商家开始制作，拼不成自动退款' }]
   const soldOut = troubleWith(order, 'soldOut')
   if (soldOut) {
     const note = `${soldOut.title}今天卖完了，商家无法接单`
-    return [placed, paid, { status: 6, title: '订单已取消', note, at: addSeconds(payment.at, 8) }]
+    return [placed, paid, { status: 6, title: '订单已取消', note, at: addSeconds(begunAt, 8) }]
   }
   const isLate = kind === 'delivery' && troubleWith(order, 'slow')
-  const isBooked = !due.isSoon && subSeconds(due.from, deliverySeconds) > payment.at
-  const start = isBooked ? subSeconds(due.from, deliverySeconds) : payment.at
+  const isBooked = !due.isSoon && subSeconds(due.from, deliverySeconds) > begunAt
+  const start = isBooked ? subSeconds(due.from, deliverySeconds) : begunAt
   return [
     placed,
     paid,
@@ -87,7 +90,7 @@ function planOf(order: Order): Step[] {
       at:
         isLate && status === 5
           ? addMinutes(due.to, minutesLate)
-          : addSeconds(status === 2 ? payment.at : start, seconds),
+          : addSeconds(status === 2 ? begunAt : start, seconds),
     })),
   ]
 }

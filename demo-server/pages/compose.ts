@@ -26,7 +26,9 @@ export function composePage({ settings, blocks }: Layout, ask: Ask): DiyPageRepl
 }
 
 export const cartCount = (customerId: string) =>
-  cartsOf(customerId).reduce((sum, { entries }) => entries.reduce((units, { num }) => units + num, sum), 0)
+  cartsOf(customerId)
+    .filter(({ isGroupMeal }) => !isGroupMeal)
+    .reduce((sum, { entries }) => entries.reduce((units, { num }) => units + num, sum), 0)
 
 /** Keys that look like numbers would lose their order on the way. */
 const itemsOf = (blocks: Block[]): Record<string, DiyItem> =>

@@ -36,5 +36,5 @@ export function toCommentBlock(dish: Dish): GoodsCommentBlock {
   }
 }
 
-const reviewsFor = ({ id, storeId }: Dish) =>
+export const reviewsFor = ({ id, storeId }: Dish) =>
   reviewsOf(storeId).filter(({ liked, disliked }) => [...liked, ...disliked].includes(id))

@@ -13,12 +13,16 @@ export async function settleLocation(agentid: Figure = 0) {
   if (!hasPlace()) await locate(agentid)
 }
 
-const hasPlace = () => num(state.v_locationInfo.location_x) !== 0
+export const hasPlace = () => num(state.v_locationInfo.location_x) !== 0
 
 async function takeDefaultAddress(agentid: Figure) {
   const answer = await getDefaultAddress({ agentid })
   if (!answer || num(answer.status) !== 1 || hasPlace()) return
-  const { address, location_x, location_y } = answer
+  takeUsualPlace(answer)
+}
+
+/** Where the platform takes customers to be who have told no place. */
+export function takeUsualPlace({ address, location_x, location_y }: LocationInfo) {
   // A latitude far away, so that pages below notice the new place.
   writeState('v_locationInfo', { last_location_x: 37.74805, address, location_x, location_y, expire: 259_200 })
 }

@@ -417,20 +417,7 @@ export interface AddOnOffer {
 }
 
 /** The group meal that the customer joins, as far as others may know it. */
-export interface JoinedGroupMeal extends Partial<GroupMealOrder> {
-  /** 1 = who began it receives the food of all. */
-  phf_type: Figure
-  /** 1 = asks who receives the food. */
-  together_accept_info_status: Loose
-  firstOrder: {
-    id: Figure
-    username_secret: string
-    mobile_secret: string
-    address_secret: string
-    delivery_day: string
-    delivery_time: string
-  }
-}
+export type JoinedGroupMeal = Pick<GroupMealOrder, 'phf_type' | 'together_accept_info_status' | 'firstOrder'>
 
 /** Where notes and invoice titles are chosen. */
 export interface NoteReply {

@@ -139,7 +139,7 @@ export interface Order {
 
   /** Above 0 = bought together with neighbours. */
   phf_id: Figure
-  phf_order: Partial<GroupMealOrder> & { person_diff?: Figure; person_min?: Figure; person_max?: Figure }
+  phf_order: Partial<GroupMealOrder>
 }
 
 /** An order as its page reads it: anything may be missing but the records and lists that others lie in. */
