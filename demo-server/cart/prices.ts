@@ -55,7 +55,8 @@ export function dishIn({ isGroupMeal, buysAlone }: Cart, id: number | string | u
 function withAddOns({ store, scene, isGroupMeal }: Cart, entries: PricedEntry[]): PricedEntry[] {
   const { from, prices } = store.terms.addOns ?? { from: Infinity, prices: {} }
   const others = entries.filter(({ dish }) => !prices[dish.title])
-  if (scene !== 'takeaway' || isGroupMeal || sum(others, ({ totalAfterOffers }) => totalAfterOffers) < from) return entries
+  if (scene !== 'takeaway' || isGroupMeal || sum(others, ({ totalAfterOffers }) => totalAfterOffers) < from)
+    return entries
   return entries.map((entry) => {
     const price = prices[entry.dish.title]
     return price ? { ...entry, offerUnits: 1, totalAfterOffers: entry.total - entry.dish.price + price } : entry

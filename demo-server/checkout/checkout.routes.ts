@@ -55,8 +55,7 @@ export default {
 
   'GET tovmo/order/cart/list': ({ data, memberId, position }) => {
     const carts = cartsOf(memberId()).filter(
-      ({ scene, groupId, isGroupMeal, entries }) =>
-        scene === 'takeaway' && !groupId && !isGroupMeal && entries.length,
+      ({ scene, groupId, isGroupMeal, entries }) => scene === 'takeaway' && !groupId && !isGroupMeal && entries.length,
     )
     return { cartsInfo: pageOf(carts, data).rows.map((cart) => toCartSummary(cart, position)) }
   },

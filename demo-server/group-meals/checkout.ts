@@ -54,11 +54,7 @@ function purchaseIn(ask: Question): Purchase {
 }
 
 /** Nobody collects a group meal, and it comes as soon as the group is complete. */
-const brought = ({ predict_day_cn, predict_time_cn, predict_index, ...draft }: OrderExtra): OrderExtra => ({
-  ...draft,
-  order_type: 1,
-  fixedtime: {},
-})
+const brought = (draft: OrderExtra): OrderExtra => ({ ...draft, order_type: 1, fixedtime: {}, predict_index: -1 })
 
 function sharedAddress(group: GroupMeal, { phf_realname = '', phf_mobile = '' }: OrderExtra): Address {
   const { firstOrder } = toGroupMeal(group, '')

@@ -52,7 +52,9 @@ export function toGroupMeal(group: GroupMeal, customerId: string, position?: Poi
     person_max: most,
     person_diff: missingIn(group),
     members: toMembers(group),
-    memberEmpty: endOf(group) ? [] : Array.from({ length: most - count }, (_, place) => (count + place < least ? 1 : 2)),
+    memberEmpty: endOf(group)
+      ? []
+      : Array.from({ length: most - count }, (_, place) => (count + place < least ? 1 : 2)),
     phf_type: group.isForAll ? 1 : 2,
     firstOrder: toFirstOrder(group),
     together_accept_info_status: group.isForAll ? 1 : 0,

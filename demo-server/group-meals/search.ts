@@ -41,7 +41,9 @@ export function searchStart({ position, customer }: Ask): SearchStart & { diytex
   }
 }
 
-export function search(ask: Ask<{ keyword: string; mode: string; condition: string; page: number; psize: number }>): GroupMealSearchReply {
+export function search(
+  ask: Ask<{ keyword: string; mode: string; condition: string; page: number; psize: number }>,
+): GroupMealSearchReply {
   const { data, customer, position } = ask
   const keyword = data.keyword?.trim() ?? ''
   if (Number(data.page) === 1) memory.remember(customer.id, keyword)

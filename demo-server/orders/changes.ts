@@ -11,9 +11,9 @@ import { statusOf } from './progress'
 /** Riders make a small detour, once. */
 const mostKilometres = 3
 
-/** Until the rider knows the way. */
+/** Until the rider knows the way; what neighbours get together goes where they have agreed. */
 export const canRedirect = (order: Order): boolean =>
-  order.kind === 'delivery' && !order.isRedirected && statusOf(order) <= 2
+  order.kind === 'delivery' && !order.groupMeal?.isForAll && !order.isRedirected && statusOf(order) <= 2
 
 function checkRedirect(order: Order): void {
   if (order.isRedirected) refuse('地址已修改过，不能再次修改')

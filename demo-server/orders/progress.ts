@@ -88,9 +88,7 @@ function planOf(order: Order): Step[] {
       title,
       note: note(order),
       at:
-        isLate && status === 5
-          ? addMinutes(due.to, minutesLate)
-          : addSeconds(status === 2 ? begunAt : start, seconds),
+        isLate && status === 5 ? addMinutes(due.to, minutesLate) : addSeconds(status === 2 ? begunAt : start, seconds),
     })),
   ]
 }

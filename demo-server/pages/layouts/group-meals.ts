@@ -9,7 +9,12 @@ import { grey, ink, inset, litTitled, red } from '../look'
 
 const searchbar: Block = {
   id: 'searchbar',
-  params: { placeholder: '请输入商家或商品名称', link: '/plugin/pages/pinhaofan/search', btnStatus: 1, btnText: '搜索' },
+  params: {
+    placeholder: '请输入商家或商品名称',
+    link: '/plugin/pages/pinhaofan/search',
+    btnStatus: 1,
+    btnText: '搜索',
+  },
   style: {
     innermarginleft: 12,
     innermarginright: 12,
