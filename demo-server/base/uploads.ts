@@ -41,11 +41,11 @@ export function uploadAddress(filename: string): string {
 }
 
 /** The file names of pictures that came with a form; only those that were really uploaded. */
-export const sentPictures = (list: { filename?: string }[] | undefined): string[] =>
+export const sentPictures = (list: { filename?: string }[] | undefined, most = mostWithForm): string[] =>
   records(list)
     .map(({ filename }) => String(filename))
     .filter((filename) => pictures.has(filename))
-    .slice(0, mostWithForm)
+    .slice(0, most)
 
 export function uploadAt(path: string): Blob | undefined {
   return path.startsWith(folder) ? pictures.get(path.slice(folder.length)) : undefined

@@ -1,7 +1,7 @@
 import type { DiyItem, DiyPage } from '../../src/records/decorated-page'
 import type { Ask } from '../ask'
 import { goodShopCategories, goodShopPage } from './good-shops'
-import { postPage } from './posts'
+import { postPage } from './post-replies'
 
 /** Pages that end in the notice board or the directory come with its first rows. */
 export function localLifeOf(

@@ -1,4 +1,4 @@
-import type { GoodShop, GoodShopCategory } from '../../src/records/local-life'
+import type { GoodShop, GoodShopCategory } from '../../src/records/good-shops'
 import type { Ask } from '../ask'
 import { pageOf } from '../base/paging'
 import { picture } from '../base/pictures'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { ClassifiedPost } from '../../src/records/local-life'
+import type { ClassifiedPost } from '../../src/records/posts'
 import { call } from '../desk/caller'
 import { enrol, merge } from '../people/members'
 import { profileOf } from '../base/session'

@@ -7,6 +7,8 @@ export interface WrittenPost {
   /** Things to photograph, with blanks between. */
   pictures?: string
   comments?: [nickname: string, text: string][]
+  /** The category within the category. */
+  under?: string
   hasPhone?: boolean
   isStuck?: boolean
 }
@@ -91,6 +93,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
   二手闲置: [
     {
       by: ['二宝爸', '👨'],
+      under: '母婴用品',
       text: '孩子上小学了，婴儿床、餐椅、推车一起 280 带走，都洗过晒过。南山别苑自提，帮你搬到车上[爱心]',
       tags: '母婴 可小刀',
       pictures: '🛏️ 🪑 🍼 🧸',
@@ -99,6 +102,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['躺平的骑手', '🧑'],
+      under: '运动户外',
       text: '山地车九成新，骑了三次，发现还是躺着舒服。原价 1299，600 给有缘人，开口就砍两百的先做个深呼吸[白眼]',
       pictures: '🚲 ⛑️',
       comments: [
@@ -110,6 +114,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['上岸了的小郑', '👦'],
+      under: '图书文具',
       text: '考研资料一箱白送，政治英语都有，笔记可能看不清，运气是真的好。栗城大学北门，只求来拿的也上岸[胜利]',
       tags: '免费 考研',
       pictures: '📚 📝',
@@ -117,12 +122,14 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['梧桐公寓 602', '👩'],
+      under: '家具家电',
       text: '搬家，出双门冰箱一台，声音有点大但是很冷，150。三楼没电梯，自己叫人抬。',
       pictures: '🧊',
       hasPhone: true,
     },
     {
       by: ['江边老钓客', '👴'],
+      under: '运动户外',
       text: '鱼竿两根加渔具包 200。老婆说再不卖就连我一起卖了。',
       pictures: '🎣 🐟',
       comments: [['钓友阿兵', '嫂子开价多少？[偷笑]']],
@@ -132,6 +139,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
   求职招聘: [
     {
       by: ['老巷子牛肉粉', '👩'],
+      under: '招人',
       text: '滨江店招后厨帮工两名，早六点到下午两点，包两餐，月休四天。会不会切菜不要紧，手脚勤快就好，底薪 4200 加全勤。直接来店里找老板娘。',
       tags: '包两餐 月休四天',
       pictures: '🍜 🏪',
@@ -143,12 +151,14 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['大四的小鹿', '👧'],
+      under: '求职',
       text: '暑假想找家教的活，小学数学英语都能带，学府路附近走路能到的优先。去年带的小朋友期末涨了二十分[奋斗]',
       tags: '家教 暑假',
       hasPhone: true,
     },
     {
       by: ['云朵冰淇淋', '👩'],
+      under: '招人',
       text: '天一热就忙不过来，招周末兼职，18 块一小时，冰淇淋管够[偷笑]',
       tags: '周末 兼职',
       pictures: '🍦 🍨 🍧',
@@ -156,6 +166,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['陈师傅', '👨'],
+      under: '求职',
       text: '货车司机，B 照十二年没出过事。老婆刚生二胎，不想跑长途了，想在本地找个能回家吃晚饭的活。',
       tags: 'B照 十二年',
       comments: [['惠家生活超市', '我们缺配送司机，明天上午来面谈？']],
@@ -165,6 +176,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
   房屋租售: [
     {
       by: ['梧桐公寓房东', '👵'],
+      under: '出租',
       text: '梧桐公寓 6 楼一室一厅，朝南，电梯房，家电齐全拎包住。1600 一个月，押一付三。养猫可以，养狗要先带来给我看看[憨笑]',
       tags: '朝南 可养猫 无中介费',
       pictures: '🛏️ 🛋️ 🚿 🪴 🌇',
@@ -173,6 +185,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['儿科小护士', '👩'],
+      under: '出租',
       text: '学府新村三室找个女生合租，次卧 750。我们两个都在医院上班，晚上十一点以后很安静，因为都睡着了。',
       tags: '女生 合租',
       pictures: '🏠 🛋️',
@@ -180,6 +193,7 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
     },
     {
       by: ['早餐店老林', '👨'],
+      under: '转让',
       text: '东门街 60 平早餐店转让，设备全留，生意稳定。要回老家带孙子，舍不得也得转。转让费面谈，中介勿扰。',
       tags: '旺铺 设备全留',
       pictures: '🏪 🥟 🥛',
@@ -189,7 +203,12 @@ export const writtenPosts: Record<string, WrittenPost[]> = {
       ],
       hasPhone: true,
     },
-    { by: ['江北上班族', '🧑'], text: '求租江北新城附近车位一个，一个月 300 以内，长租。', hasPhone: true },
+    {
+      by: ['江北上班族', '🧑'],
+      under: '求租',
+      text: '求租江北新城附近车位一个，一个月 300 以内，长租。',
+      hasPhone: true,
+    },
   ],
   拼车顺风: [
     {

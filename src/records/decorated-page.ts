@@ -1,4 +1,5 @@
-import type { ClassifiedPost, GoodShop, GoodShopCategory } from './local-life'
+import type { GoodShop, GoodShopCategory } from './good-shops'
+import type { ClassifiedPost } from './posts'
 import type { Figure, Loose, Query } from './platform'
 import type { SuperRedpacketData } from './red-packets'
 import type { ResultMessage } from './result'

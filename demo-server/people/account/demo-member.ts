@@ -1,6 +1,7 @@
 import { addDays, subDays, subHours } from 'date-fns'
 import { saveAddress, type Address } from '../addresses'
 import { keepFavourite } from '../favourites'
+import { postAsUsual } from '../../local-life/demo-posts'
 import { issueCard, welcomeOffers } from '../../member-card/cards'
 import { enrol } from '../members'
 import { estates } from '../../town/streets'
@@ -82,6 +83,7 @@ const lookedAt: [sid: number, hoursAgo: number][] = [
 for (const [sid, hoursAgo] of lookedAt) noteVisit(id, storeOf(sid)!, subHours(new Date(), hoursAgo))
 
 orderAsUsual(member)
+postAsUsual(member)
 
 /** Stands where an operator's name would, so that whoever tries the app can get in. */
 export const signInHint = `体验账号 ${mobile} 密码 ${password}`

@@ -3,7 +3,8 @@ import { jsUrl } from '@/common/utils/navigation'
 import { usePage } from '@/page-stack/page'
 import type { DeliverySlot } from '@/records/decorated-page'
 import type { Figure, Loose, NavTarget, NavType, Query } from '@/records/platform'
-import type { HaodianExtra, HotGoodsFilter, PageModel, PopupName } from './model'
+import type { HaodianExtra } from '../good-shops/shop-choice'
+import type { HotGoodsFilter, PageModel, PopupName } from './model'
 
 /** All that a block may use besides its own item. */
 export interface DiyContext extends BlockLinks {
@@ -72,9 +73,6 @@ export interface HostActions {
   /** Asks for a new audit after one that was refused. */
   onReAudit(): void
 
-  onTieziView(data: { tieziIndex: number; thumbIndex: number }): void
-  onToggleInformation(data: { index: number }): void
-  onLike(data: { id: Figure; index: number; likenum: Loose }): void
   onChangeHaodianExtra(data: { key: HaodianExtra['orderby'] | 'filter' }): void
   onClickHaodianParentCategory(data: { index: number }): void
   onClickHaodianChildCategory(data: { child?: { id: Figure } }): void

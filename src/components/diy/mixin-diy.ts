@@ -22,8 +22,8 @@ import type { HostActions } from './context'
 import { blockActions } from './engine/block-actions'
 import { fillModel, wholePage } from './engine/fill-model'
 import { formActions } from './engine/form-actions'
+import { goodShopActions } from './engine/good-shop-actions'
 import { beginLists, nextRows, useLists } from './engine/lists'
-import { localLifeActions } from './engine/local-life-actions'
 import { offerActions } from './engine/offer-actions'
 import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kinds'
 import { storeActions } from './engine/store-actions'
@@ -169,7 +169,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     ...storeActions(diydata),
     ...offerActions(page, diydata, refresh),
     ...formActions(page, diydata, { isAudit: kind === 'memberBasicAudit' || kind === 'memberHighAudit', refresh }),
-    ...localLifeActions(page, diydata),
+    ...goodShopActions(diydata),
     ...host.actions,
   }
   return { diydata, actions, orderWrap, show, onPageRefresh }

@@ -1,10 +1,12 @@
 import { reactive } from 'vue'
 import type { DiyPage, DiyPageConfig, StoreCondition } from '@/records/decorated-page'
-import type { ClassifiedPost, GoodShop, GoodShopCategory } from '@/records/local-life'
+import type { GoodShop, GoodShopCategory } from '@/records/good-shops'
 import type { Figure } from '@/records/platform'
+import type { ClassifiedPost } from '@/records/posts'
 import type { SuperRedpacketData } from '@/records/red-packets'
 import type { ResultMessage } from '@/records/result'
 import type { GoodsListItem, StoreListItem } from '@/records/store-list'
+import { newHaodianExtra, type HaodianExtra } from '../good-shops/shop-choice'
 import type { EndlessList } from './engine/endless-list'
 
 /** What a decorated page holds. Blocks read it, and change it through `act`. */
@@ -69,26 +71,11 @@ export interface MallGoodsFilter {
   list_ad_num: Figure
 }
 
-export interface HaodianExtra {
-  orderby: 'distance' | 'new' | 'score'
-  haodian_cid: Figure
-  haodian_child_id: Figure
-  /** Place of the highlighted parent category. */
-  cIndexActive: number
-}
-
 export const newStoreExtra = (): StoreExtra => ({
   condition: { order: '', mode: '', dis: '', speed: '' },
   filter_title: '综合排序',
   multiple: false,
   filter: false,
-})
-
-export const newHaodianExtra = (): HaodianExtra => ({
-  orderby: 'distance',
-  haodian_cid: 0,
-  haodian_child_id: 0,
-  cIndexActive: 0,
 })
 
 type Lists = Pick<PageModel, 'stores' | 'hotGoods' | 'mallGoods' | 'tongcheng' | 'haodian'>

@@ -1,6 +1,7 @@
 import { extend, isOn, isRecord, num, same } from '@/common/utils/values'
 import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
-import { newHaodianExtra, newStoreExtra, type PageModel } from '../model'
+import { newHaodianExtra } from '../../good-shops/shop-choice'
+import { newStoreExtra, type PageModel } from '../model'
 import { isGuideDue } from './guide'
 
 /** The page with all its parts: what an operator has not set is left out. An answer without any page is a broken one. */
