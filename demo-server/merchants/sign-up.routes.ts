@@ -1,17 +1,17 @@
-import type { AccountQuestions, StoreQuestions } from '../../src/records/merchant-sign-up'
-import { checkMobile, newPictureCode, proveMobile } from '../people/account/mobile-proof'
-import { newPassword } from '../people/account/password'
-import { refuse, type Ask, type Routes } from '../ask'
+import type { StoreQuestions } from '../../src/records/merchant-sign-up'
+import { checkMobile, newPictureCode } from '../people/account/mobile-proof'
+import { refuse, type Routes } from '../ask'
 import { agreement } from '../information/agreements'
 import { banner } from '../base/pictures'
-import { areas } from '../town/areas'
 import { channels } from '../town/channels'
-import { applicantOf, applyForStore, openAccount, progressOf, startAgain } from './sign-up'
+import { accountStep, merchantOf } from './accounts'
+import { applicationOf, applyForStore, progressOf, startAgain } from './sign-up'
 
 /** What the app goes by: which step comes next, or how the application stands. */
-const nextStep = -1000
 const underReview = -1001
 const formToFill = -1002
+
+const account = accountStep('store')
 
 export default {
   'GET tovmo/store/settle/index': () => ({
@@ -19,33 +19,17 @@ export default {
     top_background_image: banner({ title: '来栗橙开店', subtitle: '三步入驻，当天营业', thing: '🏪', tint: 'peach' }),
   }),
 
-  'GET tovmo/store/settle': (ask): AccountQuestions => {
-    if (applicantOf(ask.memberId())) refuse('账号已创建，请完善商家信息', nextStep)
-    return {
-      mobile_verify_status: 1,
-      CountryType: 1,
-      country_code_default: '86',
-      isagent: 1,
-      agents: areas.map(({ id, title }) => ({ id, text: title })),
-      ...newPictureCode(ask),
-    }
-  },
+  'GET tovmo/store/settle': account.questions,
   'GET tovmo/store/settle/captcha': newPictureCode,
-  'POST tovmo/store/settle': ({ data, memberId }) => {
-    if (!data.title?.trim()) refuse('请输入您的真实姓名')
-    if (!areas.some(({ id }) => id === Number(data.agentid))) refuse('请选择所属区域')
-    newPassword(data)
-    openAccount(memberId(), proveMobile(data))
-    refuse('账号已创建，请完善商家信息', nextStep)
-  },
+  'POST tovmo/store/settle': account.open,
 
   'GET tovmo/store/settle/store': (ask) => {
-    const applicant = currentApplicant(ask)
-    const progress = progressOf(applicant)
-    if (progress === 'open') return { message: `恭喜，${applicant.store?.title}已通过审核，可以开门营业了` }
+    const application = applicationOf(merchantOf('store', ask))
+    const progress = progressOf(application)
+    if (progress === 'open') return { message: `恭喜，${application!.store.title}已通过审核，可以开门营业了` }
     if (progress === 'review') refuse('资料审核中，请耐心等待', underReview)
     if (progress === 'refused') {
-      startAgain(applicant)
+      startAgain(application!)
       refuse('审核未通过：缺少食品经营许可证，请补充后重新提交')
     }
     refuse('请完善商家信息', formToFill, { ...storeForm() })
@@ -53,7 +37,7 @@ export default {
   'POST tovmo/store/settle/store': (ask) => {
     const { title = '', address = '', location_x = '', location_y = '', telephone, qualification } = ask.data
     const pictures = uploadsIn(qualification)
-    applyForStore(currentApplicant(ask), {
+    applyForStore(merchantOf('store', ask), {
       title,
       address,
       location_x,
@@ -64,8 +48,6 @@ export default {
     return { message: '提交成功，我们会尽快审核' }
   },
 } satisfies Routes
-
-const currentApplicant = (ask: Ask) => applicantOf(ask.memberId()) ?? refuse('请先创建商家账号', nextStep)
 
 const storeForm = (): StoreQuestions => ({
   agreement: { value: agreement('settle').agreement },
@@ -78,7 +60,7 @@ const childChannels = (parent: number) =>
   channels.filter(({ parentId }) => parentId === parent).map(({ id, title }) => ({ id, title }))
 
 /** The four slots as JSON text. Samples that were not replaced come along and don't count. */
-function uploadsIn(text = '[]'): (string | undefined)[] {
+export function uploadsIn(text = '[]'): (string | undefined)[] {
   try {
     const slots: { update?: number; filename?: string }[] = Object.values(JSON.parse(text))
     return slots.map((slot) => (Number(slot?.update) === 1 ? slot.filename : undefined))
