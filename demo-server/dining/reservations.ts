@@ -1,3 +1,4 @@
+import { isEqual } from 'date-fns'
 import { newOrderExtra, type ReserveExtra } from '../../src/records/drafts'
 import { num } from '../../src/common/utils/values'
 import { checkMobile } from '../people/account/mobile-proof'
@@ -9,7 +10,7 @@ import { makeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
 import { now } from '../base/clock'
 import { cents, yuanText } from '../base/money'
-import type { Order } from '../orders/orders'
+import { runningOrdersAt, type Order } from '../orders/orders'
 import { sentRecord } from '../base/sent'
 import { askedStore } from '../store/asked'
 import { takenAt, timeOf } from './reservable'
@@ -61,6 +62,11 @@ export function reserve({ wish, type, time, hasDishes, quote }: Reservation): Or
   const name = String(wish.username ?? '').trim() || refuse('请填写预定人姓名')
   const mobile = checkMobile(String(wish.mobile))
   if (table?.type !== type) return refuse('请先选择预定桌台')
+  // Sent again, because no answer came, it is the one that stands.
+  const own = runningOrdersAt(cart.store).find(
+    (order) => order.memberId === cart.customerId && order.table === table && isEqual(order.due.from, time),
+  )
+  if (own) return own
   if (takenAt(time, cart.store).includes(table)) refuse('该桌位已被他人提前预定, 请选择其他桌号')
   if (cart.store.terms.needsNote && !quote.draft.note) refuse('请填写订单备注')
   if (hasDishes) {

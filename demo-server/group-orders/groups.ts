@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { refuse } from '../ask'
 import { cartsOf, dropCart, newCart, type Cart } from '../cart/carts'
 import { BACK_TO_MENU } from '../checkout/place-order'
@@ -31,7 +32,8 @@ export interface Part {
 }
 
 const groups: Group[] = []
-let lastPartId = 0
+/** Who knows the number of a group can join it, so nobody can guess one. */
+const newPartId = () => randomInt(1e9, 1e14)
 
 export const founderOf = ({ parts }: Group): string => parts[0]!.memberId
 export const partOf = ({ parts }: Group, memberId: string): Part | undefined =>
@@ -54,7 +56,7 @@ export const groupAt = (table: Table | undefined): Group | undefined =>
   groups.find((group) => table && group.table === table && group.state !== 'ordered')
 
 export function beginGroup(memberId: string, store: Store, table?: Table): Group {
-  const id = ++lastPartId
+  const id = newPartId()
   const cart = newCart(memberId, store, table ? 'table' : 'takeaway', { table })
   const group: Group = { id, store, table, parts: [{ id, memberId }], state: 'open', cart }
   groups.push(group)
@@ -65,7 +67,7 @@ export function beginGroup(memberId: string, store: Store, table?: Table): Group
 export function takePart(group: Group, memberId: string): void {
   if (partOf(group, memberId)) return
   if (group.state !== 'open') refuse('拼单正在结算，暂时不能加入')
-  group.parts.push({ id: ++lastPartId, memberId })
+  group.parts.push({ id: newPartId(), memberId })
 }
 
 /** Everybody can leave; the founder can send others away, and takes the whole group along. */

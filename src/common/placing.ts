@@ -29,6 +29,10 @@ interface Placing {
  */
 export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing) {
   let unpaid: Figure | undefined
+  const keep = (reply: Figure | { id: Figure }) => {
+    unpaid = typeof reply === 'object' ? reply.id : reply
+    placed?.()
+  }
   function pay(): true {
     const order_id = unpaid
     // Who comes back from a cashier above may want to order something else.
@@ -46,9 +50,17 @@ export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing
     outcome: (refuse: (why: Refusal) => unknown = () => false) => ({
       mask: '',
       success(reply: Figure | { id: Figure }) {
-        unpaid = typeof reply === 'object' ? reply.id : reply
-        placed?.()
+        keep(reply)
         pay()
+      },
+      late(reply: Figure | { id: Figure }) {
+        keep(reply)
+        confirm({
+          message: '您的订单已经提交，还没有支付。',
+          confirmText: '去支付',
+          cancelText: '稍后支付',
+          success: () => jsUrl('/pages/public/pay', { order_id: unpaid, order_type: kind }),
+        })
       },
       fail: (why: Refusal) => (orders && isLost(why) ? askForOrder(orders) : refuse(why)),
     }),

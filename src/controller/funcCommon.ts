@@ -42,6 +42,8 @@ export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
   redirect?: NavTarget
   /** Covers the whole page meanwhile, with this text. */
   mask?: string
+  /** It was done, but the customer has left the page before the answer. */
+  late?(payload: ReplyOf<'POST', Url>): void
 }
 
 const refusalOf = (message: ReplyMessage): Refusal & Record<string, unknown> => ({
@@ -140,7 +142,10 @@ export async function setData<Url extends UrlOf<'POST'>>(
   const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
   unmask?.()
   free()
-  if (page?.closed) return undefined
+  if (page?.closed) {
+    if (!isRefused(message)) call.late?.(message.message)
+    return undefined
+  }
 
   const refuse = (message: ReplyMessage) => {
     const why = refusalOf(message)
