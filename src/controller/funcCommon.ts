@@ -33,6 +33,8 @@ export type Load<Url extends UrlOf<'GET'>> = Call<'GET', Url> & {
   needs?: keyof ReplyOf<'GET', Url>
   /** The page works without it: a refusal is only told, and its form opens all the same. */
   isOptional?: boolean
+  /** The page lifts its cover by itself, when it is drawn. */
+  keepsCover?: boolean
 }
 
 export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
@@ -74,7 +76,7 @@ export async function getData<Url extends UrlOf<'GET'>>(
 
   const isFirstLoad = host === page && page.showPreLoading
   const uncover = () => {
-    if (!num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
+    if (!call.keepsCover && !num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
   }
   const refuse = (message: ReplyMessage) => {
     uncover()
@@ -211,11 +213,13 @@ export function getRecords<Row, Url extends UrlOf<'POST'>>(
     if (page?.closed || start !== starts.get(host)) return
     asPage(page, () => {
       records.loading = false
+      const isFirstLoad = host.showPreLoading && 'route' in host
       if (host.showPreLoading) host.showPreLoading = false
       if (isRefused(message)) {
         const why = refusalOf(message)
-        if (leadsToNoService(why, page)) return
-        if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
+        if (leadsToNoService(why, page) || isTold(call, why) || actsCentrally(why)) return
+        if (isFirstLoad && page) offerReload(page, why, () => getRecords(host, call))
+        else toast(why.message)
         return
       }
       const rows = rowsOf<Row>(message.message, call.recordsName)

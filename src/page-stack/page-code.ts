@@ -7,8 +7,12 @@ const entrances: Record<string, () => Promise<{ default: Component }>> = {
   'core/pages/store/goods': () => import('@/core/pages/store/goods.vue'),
 }
 
+const fileOf = async (route: string) => entrances[route] ?? (await import('./page-files')).fileOf(route)
+
 /** A page's code, which is loaded when it opens; nothing where there is no such page. */
 export async function codeOf(route: string): Promise<Component | undefined> {
-  const load = entrances[route] ?? (await import('./page-files')).fileOf(route)
+  const load = await fileOf(route)
   return (await load?.())?.default
 }
+
+export const hasCode = async (route: string): Promise<boolean> => !!(await fileOf(route))

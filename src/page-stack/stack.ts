@@ -2,7 +2,7 @@ import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
 import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
-import { codeOf } from './page-code'
+import { codeOf, hasCode } from './page-code'
 
 export const home = 'pages/home/index'
 
@@ -33,6 +33,9 @@ export function fullPathOf(address: string): string {
   return `/${routeOf(address)}${query && `?${query}`}`
 }
 export const canOpen = (address: string) => routeOf(address) in pages
+/** The operator may name a page that this app does not have yet. */
+export const hasPage = async (address: string) =>
+  canOpen(address) && (await hasCode(routeOf(address)).catch(() => false))
 
 /**
  * Page changes run one after the other: code loads lazily, and going back ends in a later event.

@@ -7,8 +7,9 @@ export interface MapPoint {
 }
 
 export interface MapMarker extends MapPoint {
-  id: Figure
-  iconPath: string
+  id?: Figure
+  /** A pin when left out. */
+  iconPath?: string
   /** In px. */
   width?: Figure
   height?: Figure

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { NavTarget } from '@/records/platform'
-import { askingForm, askingPage } from '@/page-stack/page'
+import { asPage, askingForm, askingPage } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
 import { holdForm } from '@/controller/guard'
 import { router } from './navigation'
@@ -34,10 +34,22 @@ export const notices = reactive({
   masks: [] as { text: string }[],
 })
 
+/**
+ * A page speaks only while the customer sees it. What it has to say about a late answer waits until they are back,
+ * so that the next page is not taken for the one that failed.
+ */
+function isHeard(say: () => void): boolean {
+  const [page, form] = [askingPage(), askingForm()]
+  if (!page || page.shown) return true
+  page.whenShown(() => asPage(page, say, form))
+  return false
+}
+
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
 /** A short notice; a long one waits as a dialog until it was read. `target` opens when the time is over. */
 export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
+  if (!isHeard(() => toast(text, target, ms))) return
   const message = typeof text === 'string' || typeof text === 'number' ? String(text) : ''
   if (message.length > 20) alert(message)
   else if (message) {
@@ -59,6 +71,7 @@ function openLater(target: NavTarget, ms: number) {
 }
 
 export function confirm(question: Question) {
+  if (!isHeard(() => confirm(question))) return
   // It would lie over the buttons.
   hideToast()
   notices.questions.push({

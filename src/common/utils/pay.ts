@@ -3,7 +3,7 @@ import type { NavTarget, ReplyMessage } from '@/records/platform'
 import { hasAlipay, payWithAlipay } from '@/device/alipay'
 import { hasWechat, payWithWechat } from '@/device/wechat'
 import { asPage, askingPage, type Host } from '@/page-stack/page'
-import { canOpen, topPage } from '@/page-stack/stack'
+import { hasPage, topPage } from '@/page-stack/stack'
 import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
 import { confirm, showMask, toast } from './dialogs'
@@ -53,22 +53,21 @@ async function settle(options: PayOptions) {
   const page = askingPage() ?? topPage()
   const { order_type, order_id, success } = options
   const message = await prepare(options)
+  const order: PayOrder = isRecord(message.message) ? message.message : {}
+  const target = await resultPage(order_id, order_type, message.wheel_url || order.wheel_url)
   await asPage(page, async () => {
     const payType = message.pay_type || options.pay_type || 'wechat'
     if (isRefused(message)) {
       openForm(options.page)
       const why = { errno: message.errno, message: textOf(message) }
       if (options.fail) options.fail(why)
-      else if (isLost(why) && !isPaidLater(payType)) askForResult(resultPage(order_id, order_type))
+      else if (isLost(why) && !isPaidLater(payType)) askForResult(target)
       else if (!actsCentrally(why)) {
         toast(why.message)
         options.onRefused?.()
       }
       return
     }
-    const order: PayOrder = isRecord(message.message) ? message.message : {}
-    const target = resultPage(order_id, order_type, message.wheel_url || order.wheel_url)
-
     if (payType === 'abcpay') {
       options.onShowAbcpayQrcode?.({ ...order, url_detail: target })
       openForm(options.page)
@@ -139,8 +138,8 @@ async function payAtProvider(type: string, order: PayOrder, options: PayOptions)
 }
 
 /** A campaign page may take the place of the order's own; one that does not open gives way to it. */
-function resultPage(id: number | string, kind: string, campaign?: string): NavTarget | undefined {
-  if (campaign && canOpen(packageUrlBuild(campaign))) return { path: campaign, type: 'redirectTo' }
+async function resultPage(id: number | string, kind: string, campaign?: string): Promise<NavTarget | undefined> {
+  if (campaign && (await hasPage(packageUrlBuild(campaign)))) return { path: campaign, type: 'redirectTo' }
   return payRouters(id, kind)?.url_detail
 }
 
@@ -173,13 +172,22 @@ const resultPages: Record<string, [path: string, idName?: string]> = {
   jianniu: ['/plugin/pages/jianniu/order/detail', 'id'],
 }
 
+/** They load again whenever they are shown: the customer goes back to the one below instead of opening a second. */
+const fresh = ['/pages/member/mine', '/pages/order/detail']
+
 /** The page that shows what was paid, by the kind of order; all of them without a kind. */
 export function payRouters(id?: number | string): Record<string, ResultPage>
 export function payRouters(id: number | string, kind: string): ResultPage | undefined
 export function payRouters(id: number | string = 0, kind = '') {
   const rows = Object.entries(resultPages).map(([name, [path, idName]]): [string, ResultPage] => [
     name,
-    { url_detail: { path, ...(idName && { query: { [idName]: id } }), type: 'redirectTo' } },
+    {
+      url_detail: {
+        path,
+        ...(idName && { query: { [idName]: id } }),
+        type: fresh.includes(path) ? 'return' : 'redirectTo',
+      },
+    },
   ])
   const table = Object.fromEntries(rows)
   return kind ? table[kind] : table

@@ -36,6 +36,22 @@ export function extend<T extends object>(target: T, source: object | null | unde
   return target
 }
 
+/**
+ * Takes a newer answer into what a page shows. What the answer leaves out is as in `start` again, instead of
+ * staying as the answer before had it.
+ */
+export function renew<T extends object>(shown: T, start: T, answer: object | null | undefined): T {
+  const now = extend(start, answer) as PlainRecord
+  for (const name of Object.keys(shown)) if (!(name in now)) delete (shown as PlainRecord)[name]
+  return Object.assign(shown, now)
+}
+
+/** A sentence around what the platform tells; nothing when a part of it is missing: phrase`有效期至${date}` */
+export function phrase(words: TemplateStringsArray, ...parts: (Loose | null)[]): string {
+  const isMissing = (part: unknown) => part === undefined || part === null || part === ''
+  return parts.some(isMissing) ? '' : String.raw({ raw: words }, ...parts)
+}
+
 /** The record without one of its members. */
 export const without = (name: string, record: object): PlainRecord =>
   Object.fromEntries(Object.entries(record).filter(([member]) => member !== name))

@@ -35,6 +35,12 @@ export function draftToConfirm(sid: Figure): Partial<OrderExtra> {
   return { credit1pay: { index: -1, diy_credit1: '' }, ...draft }
 }
 
+/** The draft of an order at a table. What a code or a link has put into it says nothing of the store. */
+export function draftAtTable(sid: Figure): Partial<OrderExtra> {
+  const last = state.v_orderExtra
+  return same(last.sid ?? sid, sid) ? { ...last, sid } : newDraft(sid, last)
+}
+
 /** Pages above may start drafts for other stores. */
 export function keepWhileCovered(sid: Figure, again = (own: Partial<OrderExtra>) => own) {
   let own = state.v_orderExtra

@@ -33,6 +33,13 @@ import { entries } from './styles'
 
 const blocksOfAScreen = 5
 
+/** What pops up over a page when it is opened. */
+const withoutGreetings = ({ diy, ...reply }: DiyPageReply): DiyPageReply => ({
+  ...reply,
+  diy: { ...diy, guide: undefined },
+  superRedpacketData: undefined,
+})
+
 interface Host<Kind extends PageKind> {
   /** What is loaded. A page without a kind loads by itself, and hands what came to `show`. */
   kind?: Kind
@@ -71,7 +78,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     let drawn: DiyPageReply | undefined
     await getData(page, {
       url,
-      data: { ...data, ipreload: 1 },
+      data,
+      keepsCover: true,
       success(reply) {
         if (!isLatest()) return
         const answer = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
@@ -86,7 +94,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   async function show(reply: DiyPageReply, isLatest = begin()): Promise<boolean> {
     if (isOn(reply.diy.page_status)) {
       page.showPreLoading = false
-      Object.assign(diydata.message, { type: 'error', message: '页面不存在', redirect: '/pages/home/index' })
+      showNotice({ message: '页面不存在', redirect: '/pages/home/index' })
       return false
     }
     // Nobody waits at the app's door for what stands further down.
@@ -97,19 +105,22 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   }
 
   function draw(reply: DiyPageReply) {
-    fillModel(diydata, reply)
+    fillModel(diydata, kind === 'mine' ? withoutGreetings(reply) : reply)
     beginLists(lists, reply)
     updateOrder()
     page.barTitle = reply.diy.data.page.title ?? ''
     if (page.shown) setBarColor(reply.diy.data.page)
     page.showPreLoading = false
+    if (reply.cart_sum === undefined && isOn(reply.diy.is_show_cart)) void onGetCartNums()
   }
 
   const updateOrder = () => extend(orderWrap, getGlobalStorage('order') || {})
 
   /** Why there is no page: a text, or a record that also leads on. */
-  const showNotice = (notice: unknown) =>
-    extend(diydata.message, { type: 'error', ...(isRecord(notice) ? notice : { message: notice }) })
+  function showNotice(notice: unknown) {
+    const own: ResultMessage = { ...host.message, type: 'error' }
+    diydata.message = extend(own, isRecord(notice) ? notice : { message: notice })
+  }
 
   function onRefused(why: Refusal) {
     if (actsCentrally(why)) return

@@ -1,6 +1,6 @@
 import 'leaflet/dist/leaflet.css'
 import './town-map.css'
-import { icon, map as createMap, marker, polyline, tileLayer, type LatLngTuple, type Marker } from 'leaflet'
+import { divIcon, icon, map as createMap, marker, polyline, tileLayer, type LatLngTuple, type Marker } from 'leaflet'
 import type { MapMarker, MapPoint } from '@/records/map'
 import { SiteInfo } from '@/common/utils/site'
 import { num } from '@/common/utils/values'
@@ -35,14 +35,14 @@ export function drawMap(element: HTMLElement, onMove: (centre: { latitude: numbe
     },
     /** A marker that is there already glides to its new place, so that a rider is seen riding. */
     showMarkers(wanted: MapMarker[]) {
-      const ids = wanted.map(({ id }) => String(id))
+      const ids = keysOf(wanted)
       for (const [id, drawn] of markers) {
         if (ids.includes(id)) continue
         drawn.remove()
         markers.delete(id)
       }
-      for (const one of wanted) {
-        const id = String(one.id)
+      for (const [index, one] of wanted.entries()) {
+        const id = ids[index]!
         const drawn = markers.get(id) ?? marker(spot(one), { icon: pictureOf(one), interactive: false }).addTo(map)
         if (markers.has(id)) element.classList.add('is-gliding')
         else markers.set(id, drawn)
@@ -58,6 +58,12 @@ export function drawMap(element: HTMLElement, onMove: (centre: { latitude: numbe
   }
 }
 
+/** Platforms may leave ids out, or give one to several: then their order tells them apart. */
+function keysOf(markers: MapMarker[]): string[] {
+  const ids = markers.map(({ id }) => String(id ?? ''))
+  return ids.map((id, index) => `${id}/${ids.slice(0, index).filter((other) => other === id).length}`)
+}
+
 const pictureSize = ({ width, height }: MapMarker): [number, number] => [
   num(width) || 36,
   num(height) || num(width) || 36,
@@ -66,6 +72,7 @@ const pictureSize = ({ width, height }: MapMarker): [number, number] => [
 function pictureOf(one: MapMarker) {
   const [width, height] = pictureSize(one)
   const { x, y } = one.anchor ?? { x: 0.5, y: 1 }
+  if (!one.iconPath) return divIcon({ className: 'pin', iconSize: [22, 22], iconAnchor: [11, 27] })
   return icon({ iconUrl: one.iconPath, iconSize: [width, height], iconAnchor: [width * x, height * y] })
 }
 

@@ -12,6 +12,8 @@ export interface MenuSlot {
   cIndex: number
   childIndex: number
   orderby: GoodsOrder
+  /** The order in which the store shows them. */
+  storesOrder: GoodsOrder
   /** Nothing until they are loaded. */
   goods?: GoodsInfo[]
 }
@@ -60,17 +62,28 @@ export function useMenuSlots(loadSlot: LoadSlot) {
   }
 
   function pick(slot: MenuSlot) {
+    const hadOrder = endOrders()
     old = new Set(comesWhole ? [] : slots.value.filter(({ goods }) => goods))
-    return open(slot)
+    return open(slot, hadOrder)
   }
 
-  /** Ends when the slot is listed, or could not be loaded; with false when another was picked meanwhile. */
-  async function open(slot: MenuSlot | undefined): Promise<boolean> {
+  /** What the customer has put in another order is loaded anew; false when there is nothing. */
+  function endOrders(): boolean {
+    const ordered = slots.value.filter(({ orderby, storesOrder }) => orderby !== storesOrder)
+    for (const slot of ordered) Object.assign(slot, { orderby: slot.storesOrder, goods: undefined })
+    return ordered.length > 0
+  }
+
+  /**
+   * Ends when the slot is listed, or could not be loaded; with false when another was picked meanwhile.
+   * `isNewRun` = the slots that are listed now have gaps.
+   */
+  async function open(slot: MenuSlot | undefined, isNewRun = false): Promise<boolean> {
     if (!slot) return false
     const isPicked = (isCurrent = begin())
     selected.value = slot
     loading.value = failed.value = false
-    if (listed.value.includes(slot)) return true
+    if (!isNewRun && listed.value.includes(slot)) return true
 
     const index = slots.value.indexOf(slot)
     run.value = { first: index, end: index }
@@ -156,7 +169,7 @@ export function useMenuSlots(loadSlot: LoadSlot) {
   }
 }
 
-const storesOrder: GoodsOrder = { type: '', value: '' }
+const noOrder: GoodsOrder = { type: '', value: '' }
 
 function slotsOf({ category: categories, goodsAll, cate_has_goods, template_page }: Menu): MenuSlot[] {
   if (!same(template_page, 1)) {
@@ -166,19 +179,24 @@ function slotsOf({ category: categories, goodsAll, cate_has_goods, template_page
       category: { ...category, child: [] },
       cIndex,
       childIndex: 0,
-      orderby: storesOrder,
+      orderby: noOrder,
+      storesOrder: noOrder,
       goods: sections.find(({ id }) => same(id, category.id))?.goods ?? [],
     }))
   }
   return categories.flatMap((category, cIndex) => {
     const child = category.child ?? []
-    return (goodsAll[cIndex] ?? []).map(({ data, orderby }, childIndex) => ({
-      title: child[childIndex]?.title ?? category.title,
-      category: { ...category, child },
-      cIndex,
-      childIndex,
-      orderby: { ...storesOrder, ...orderby },
-      goods: data?.length ? data : undefined,
-    }))
+    return (goodsAll[cIndex] ?? []).map(({ data, orderby }, childIndex) => {
+      const storesOrder = { ...noOrder, ...orderby }
+      return {
+        title: child[childIndex]?.title ?? category.title,
+        category: { ...category, child },
+        cIndex,
+        childIndex,
+        orderby: storesOrder,
+        storesOrder,
+        goods: data?.length ? data : undefined,
+      }
+    })
   })
 }

@@ -1,6 +1,17 @@
 import { computed, ref, shallowRef } from 'vue'
 import { latest } from '@/common/latest'
-import { confirm, extend, getStorage, isLost, jsUrl, num, same, setStorage, toast } from '@/common/utils/util'
+import {
+  actsCentrally,
+  confirm,
+  extend,
+  getStorage,
+  isLost,
+  jsUrl,
+  num,
+  same,
+  setStorage,
+  toast,
+} from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { onShow, useHost, usePage } from '@/page-stack/page'
@@ -12,6 +23,7 @@ import type { UrlOf } from '@/records/routes'
 import type { StoreInfo } from '@/records/store'
 import { state, writeState } from '@/state'
 import { goodsLooks, salesLook, wholeMenuLooks, type GoodsLook } from '../goods/goods-looks'
+import { draftAtTable } from '../cart/order-draft'
 import type { OrderMode, Seat } from '../cart/order-mode'
 import { mixinGoods } from '../cart/store-cart'
 import { everything } from './menu-question'
@@ -36,8 +48,8 @@ export interface MenuProfile {
 }
 
 const noticeSeconds = 300
-/** Refusals that need no dialog. */
-const silent = [41009, 41000]
+/** The platform has said by other means why there is no menu. */
+const toldElsewhere = 41000
 
 /** The menu of the store that this page is about. `show` brings a slot to the top of the list. */
 export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => void) {
@@ -105,17 +117,18 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   }
 
   /** Stores may prefer another way of delivery for those who scan their code; the customer can still change it. */
-  function preferScanned({ qrcodeDefaultOrder }: StoreInfo) {
-    if (qrcodeDefaultOrder) writeState('v_orderExtra', { ...state.v_orderExtra, ...qrcodeDefaultOrder })
+  function preferScanned({ id, qrcodeDefaultOrder }: StoreInfo) {
+    if (qrcodeDefaultOrder) writeState('v_orderExtra', { ...draftAtTable(id), ...qrcodeDefaultOrder })
   }
 
   function fail(why: Refusal) {
     page.showPreLoading = false
-    if (!isLost(why) && !silent.includes(num(why.errno))) {
+    if (actsCentrally(why) || num(why.errno) === toldElsewhere) return
+    if (!isLost(why)) {
       const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
       confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
     } else if (!menu.value) offerReload(page, why, load)
-    else if (isLost(why)) toast(why.message)
+    else toast(why.message)
   }
 
   /** The store's notice opens once in a while, not with every visit. */

@@ -7,6 +7,7 @@ export const homeQuestion = ({ code = '0', sceneAddress = '' }: Readonly<Record<
   oauth_type: 2,
   oAuth: 1,
   order_remind: 1,
+  ipreload: 1,
   code,
   ...(num(sceneAddress) > 0 && { sceneAddress }),
 })

@@ -24,7 +24,16 @@ export function offerActions(
         success: showTaken,
       }),
     onCollectGiftRedpacket: ({ agentid }) =>
-      void setData(page, { url: 'tovmo/channel/redpacket/gift', data: { agentid }, success: showTaken }),
+      void setData(page, {
+        url: 'tovmo/channel/redpacket/gift',
+        data: { agentid },
+        success(text) {
+          // Not to be taken twice, even if the page that comes now has no word on them.
+          const set = model.superRedpacketData.message
+          if (set && 'redpacket_status' in set.page) set.page.redpacket_status = 0
+          showTaken(text)
+        },
+      }),
     onGetCoupon: ({ sid, diyindex }) =>
       void setData(page, {
         url: 'tovmo/channel/coupon/get',

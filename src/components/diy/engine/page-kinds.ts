@@ -12,13 +12,13 @@ const member = { oauth: 1, oauth_type: 2 }
 
 const kinds = {
   home: ['tovmo/home/index/index', homeQuestion],
-  cover: ['tovmo/cover/index/index', ({ code = '0' }: Opened) => ({ ...bar, oAuth: 1, code })],
+  cover: ['tovmo/cover/index/index', ({ code = '0' }: Opened) => ({ ...bar, oAuth: 1, code, ipreload: 1 })],
   mine: ['tovmo/member/mine/newIndex', () => bar],
   diy: ['diypage/diy', ({ id = '0' }: Opened) => ({ ...bar, ...member, id })],
   chain: ['chain/index', ({ chainid = '0' }: Opened) => ({ ...bar, chainid })],
   store: [
     'tovmo/store/home/index',
-    ({ sid = '0', pid = '0', code = '0' }: Opened) => ({ ...bar, gconfig: 1, sid, pid, code }),
+    ({ sid = '0', pid = '0', code = '0' }: Opened) => ({ ...bar, gconfig: 1, ipreload: 1, sid, pid, code }),
   ],
   rank: ['tovmo/home/rank/index', (_: Opened, { rank_cid }: StoreFilter) => ({ ...bar, rank_cid })],
   gohome: ['gohome/home/index', () => bar],

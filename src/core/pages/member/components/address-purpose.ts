@@ -2,7 +2,7 @@ import { returnTo } from '@/common/utils/navigation'
 import { without } from '@/common/utils/values'
 import type { Page } from '@/page-stack/page'
 import type { Figure } from '@/records/platform'
-import { writeState } from '@/state'
+import { state, writeState } from '@/state'
 
 /** What a form that wants an address tells the pages on which one is chosen or written; they hand it to each other. */
 export const addressPurpose = {
@@ -23,7 +23,7 @@ export const addressPurpose = {
 export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
   const { channel, erranderId, input, version, mode } = options
   if (channel !== 'errander') {
-    writeState('v_orderExtra.address_id', id)
+    writeState('v_orderExtra', { ...state.v_orderExtra, address_id: id })
     // The address pages were opened with all of its query; the id is an address's.
     return returnTo('/pages/order/create', without('id', query))
   }

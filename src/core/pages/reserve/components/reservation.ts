@@ -1,7 +1,7 @@
 import { computed, reactive, watch } from 'vue'
 import { leadOn } from '@/common/lead-on'
 import { usePrice } from '@/common/reprice'
-import { extend, isValidMobile, jsUrl, num, toast } from '@/common/utils/util'
+import { extend, isValidMobile, jsUrl, num, renew, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { keepOrderMode } from '@/components/cart/order-mode'
@@ -40,7 +40,7 @@ export function useReservation(page: Page<{ sid: number }>) {
           fail: leadOn({}, times),
         }),
       (reply) => {
-        Object.assign(offer, extend(newReservationReply(), reply), { isLoaded: true })
+        renew(offer, { ...newReservationReply(), isLoaded: true }, reply)
         if (!num(draft.value.person_num)) keep({ person_num: 1 })
         contact.username ||= draft.value.username || offer.order.username || ''
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''

@@ -1,10 +1,10 @@
 import { computed, reactive } from 'vue'
 import { leadOn } from '@/common/lead-on'
 import { usePrice } from '@/common/reprice'
-import { extend, jsUrl, num, same, toast } from '@/common/utils/util'
+import { extend, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
-import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
+import { changeOrderDraft, draftAtTable, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { onShow, type Page } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
@@ -19,7 +19,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   const { sid, table_id } = page.options
   const menu = { path: '/pages/table/goods', query: { sid, table_id }, type: 'return' } as const
   keepOrderMode(3)
-  writeState('v_orderExtra', draftToConfirm(sid))
+  writeState('v_orderExtra', draftAtTable(sid))
   keepWhileCovered(sid)
 
   const draft = computed(() => state.v_orderExtra)
@@ -40,7 +40,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
           fail: (why) => leadToGroup(why) || leadOn({}, menu)(why),
         }),
       (reply) => {
-        Object.assign(meal, extend(newTableOrderReply(), reply), { isLoaded: true })
+        renew(meal, { ...newTableOrderReply(), isLoaded: true }, reply)
         // What the answer leaves out stays as the customer chose it.
         const { person_num, note } = extend({ person_num: guests.value, note: draft.value.note }, reply.order)
         changeOrderDraft({ person_num, note, invoice_id: meal.order.invoiceId, table_id })

@@ -1,11 +1,11 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
 import { usePrice } from '@/common/reprice'
-import { extend, getGlobalData, isOn, num, same, toast } from '@/common/utils/util'
+import { extend, getGlobalData, isOn, num, same, showMask, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
-import { onShow, type Page } from '@/page-stack/page'
+import { onHide, onShow, type Page } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
 import { newCheckoutReply, type CheckoutMessage, type CheckoutReply } from '@/records/order-quote'
 import type { Figure } from '@/records/platform'
@@ -99,25 +99,38 @@ export function startCheckout(page: CheckoutPage) {
       },
     )
 
-  const draft = draftToConfirm(sid)
-  void getData(page, {
-    url: 'tovmo/order/create/index',
-    data: { ...question(draft), oauth: 1 },
-    needs: 'order',
-    success(reply) {
-      const now = extend(newCheckoutReply(), reply)
-      Object.assign(checkout, now, { isLoaded: true })
-      writeState('v_orderExtra', { ...draft, ...settledBy(now, draft), sid })
-      tell(now)
-    },
-    fail: ({ errno, message }) => same(errno, 1000) && toast(message, menu),
-  })
+  /** Loads the order with all that can be chosen, and takes over what the platform proposes. */
+  function load() {
+    const draft = draftToConfirm(sid)
+    return reprice<CheckoutReply>(
+      (take) =>
+        getData(page, {
+          url: 'tovmo/order/create/index',
+          data: { ...question(draft), oauth: 1 },
+          needs: 'order',
+          success: take,
+          fail: ({ errno, message }) => same(errno, 1000) && toast(message, menu),
+        }),
+      (reply) => {
+        const now = extend(newCheckoutReply(), reply)
+        Object.assign(checkout, now, { isLoaded: true })
+        writeState('v_orderExtra', { ...draft, ...settledBy(now, draft), sid })
+        tell(now)
+      },
+    )
+  }
+  void load()
 
   keepWhileCovered(sid)
+  let left = state.v_orderExtra
+  onHide(() => (left = state.v_orderExtra))
   onShow(() => {
     if (checkout.placing.resume()) return
-    if (page.lost) page.lost.retry()
-    else if (checkout.isLoaded) void checkout.reprice({ force: 1 })
+    if (page.lost) return page.lost.retry()
+    if (!checkout.isLoaded) return
+    // Another address or note was chosen above: with it come other times, vouchers and offers.
+    const unmask = state.v_orderExtra === left ? undefined : showMask('')
+    void (unmask ? load().finally(unmask) : checkout.reprice({ force: 1 }))
   })
 
   function show(reply: CheckoutReply) {
