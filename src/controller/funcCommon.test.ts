@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import { notices, toast } from '@/common/utils/dialogs'
+import { confirm, notices, toast } from '@/common/utils/dialogs'
 import { signIn } from '@/common/utils/session'
 import { getStorage } from '@/common/utils/storage'
 import { createPage } from '@/page-stack/page'
@@ -131,6 +131,20 @@ test('what a closed page asked for is not told to anybody', async () => {
   asked.forEach(({ answer }) => answer({}))
   await settled()
   expect(success).not.toHaveBeenCalled()
+})
+
+test('what a covered page hears is told when the customer is back on it, not on the page above', async () => {
+  const handle = openTestPage()
+  const leave = vi.fn((why: { message: string }) => toast(why.message))
+  void getData(handle.page, { url: aLoad, fail: leave })
+  void setData(handle.page, { ...aPost, fail: ({ message }) => confirm({ message }) })
+  handle.tell('hide')
+  asked[0]!.answer('今天不排队', -7)
+  asked[1]!.answer('还要提交吗', -8)
+  await settled()
+  expect([leave.mock.calls.length, notices.toast, notices.questions.length]).toEqual([1, '', 0])
+  handle.tell('show')
+  expect(notices.questions.splice(0)).toMatchObject([{ message: '还要提交吗' }])
 })
 
 test('a late answer to an old sign-in leaves the new one alone', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compareVersion, extend, formatDate, in_array, num, trim } from './values'
+import { compareVersion, extend, formatDate, in_array, num, renew, trim } from './values'
 
 test('extend merges records, replaces lists and keeps what the source lacks', () => {
   const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true } }
@@ -38,4 +38,11 @@ test('times are written as asked for, whatever form they come in', () => {
     formatDate(String(time.getTime() / 1000), 'M月d日 HH:mm'),
     formatDate('no date'),
   ]).toEqual(['2026-03-05 07:08:09', '2026-03-05', '3月5日 07:08', ''])
+})
+
+test('a newer answer leaves nothing of the one before', () => {
+  const start = () => ({ left: 0, order: { discount: 0, note: '' } })
+  const shown = { left: 20, order: { discount: 5, note: '少辣' }, hint: 'old' }
+  expect(renew<object>(shown, start(), { order: { note: '多加葱', discount: null } })).toBe(shown)
+  expect(shown).toEqual({ left: 0, order: { discount: 0, note: '多加葱' } })
 })

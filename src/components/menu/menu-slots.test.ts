@@ -120,6 +120,21 @@ test('after a tap on a category, goods that are seen again are asked for again, 
   expect(menu.listed.value.map(({ goods }) => goods!.length)).toEqual([4, 5])
 })
 
+test('who picks a category sees all of them as the store puts them', async () => {
+  const menu = openMenu([5, 5])
+  await settled()
+  await menu.asked[0]!.answer(goods(5))
+  const [first, second] = menu.slots.value
+  menu.onOrderby(second!, { type: 'price', value: 'asc' })
+  await menu.asked[1]!.answer(goods(5))
+
+  const picked = menu.pick(first!)
+  expect(second!.orderby).toEqual({ type: '', value: '' })
+  expect([await picked, menu.titles()]).toEqual([true, ['类1']])
+  await menu.asked[2]!.answer(goods(4))
+  expect(menu.listed.value.map(({ goods }) => goods!.length)).toEqual([5, 4])
+})
+
 test('a category that could not be loaded is asked for once, and again only by the customer', async () => {
   const menu = openMenu([5, 5, 5])
   await settled()
