@@ -1,3 +1,4 @@
+import { claimFor, isCovered } from '../claims/claims'
 import { format, isSameDay } from 'date-fns'
 import type { Order as OrderRecord } from '../../src/records/order'
 import { deliveryFeeOf } from '../after-sales/amounts'
@@ -122,7 +123,7 @@ export function toOrder(order: Order): OrderRecord {
         fee: yuanText(fee),
       })),
     zhunshibao_status: isGuaranteed(order) ? 1 : 0,
-    elemeOrderId: price.additions.some(({ kind }) => kind === 'cover') ? 1 : 0,
+    elemeOrderId: claimFor(order) ? 2 : isCovered(order) ? 1 : 0,
     invoice: { title: order.invoice?.title ?? '', recognition: order.invoice?.recognition ?? '' },
     note: order.note,
     ...toExtraMembers(order),

@@ -1,6 +1,7 @@
 import { noticeRows } from '../../information/notices'
 import { icon } from '../../base/pictures'
-import { caption, card, grey, ink, orange, red } from '../look'
+import { payResultBlock } from '../../pay/pay-result'
+import { caption, grey, ink, orange } from '../look'
 
 const rows = noticeRows([1, 2, 3])
 
@@ -37,32 +38,7 @@ export default {
       data: rows.slice(0, 1),
     },
     caption('支付结果'),
-    {
-      id: 'payResult',
-      params: {
-        successIcon: 'icon-success',
-        successText: '支付成功',
-        payText: '实付',
-        final_fee: 39.5,
-        discountText: '已优惠',
-        discount_fee: 11,
-      },
-      style: {
-        successIconColor: '#16a34a',
-        successIconFontSize: 26,
-        successTextColor: ink,
-        successTextFontSize: 20,
-        payTextColor: ink,
-        payTextFontSize: 14,
-        discountTextColor: red,
-        discountTextFontSize: 14,
-      },
-      componentStyle: { ...card, padding: '24px 12px' },
-      data: [
-        { text: '返回首页', color: ink, background: '#ffffff', borderColor: '#d3d6db', link: '/pages/home/index' },
-        { text: '查看订单', color: '#ffffff', background: red, borderColor: red, link: '/pages/order/index' },
-      ].map((button) => ({ fontSize: 14, ...button })),
-    },
+    payResultBlock({ paid: 3950, off: 1100 }),
     caption('暂无服务'),
     { id: 'noservice' },
     {

@@ -1,49 +1,12 @@
 import type { DailyCouponRow, DailySignDay } from '../../../src/records/red-packets'
 import { limitedGiftsFor } from '../../offers/limited-gifts'
+import { collectBlock } from '../../offers/collect-block'
 import { icon } from '../../base/pictures'
 import type { Ask } from '../../ask'
 import type { Block, Layout } from '../layout'
-import { caption, card, grey, ink, inset, red } from '../look'
+import { caption, grey, ink, inset, red } from '../look'
 
 const white = '#ffffff'
-
-const collect: Block = {
-  id: 'collectRedpacket',
-  params: {
-    showHeadline: 1,
-    title: '今天的红包',
-    more: '全部',
-    moreLink: '/plugin/pages/channel/redpacket',
-    btnText: '抢红包',
-  },
-  style: {
-    titleColor: ink,
-    titleFontSize: 17,
-    moreColor: grey,
-    moreFontSize: 12,
-    paddingbottom: 10,
-    redpacketPadding: 0,
-    redpacketMargin: 16,
-    logoSize: 60,
-    redpacketTitleColor: ink,
-    redpacketTitleFontSize: 15,
-    activityTitleColor: grey,
-    activityTitleFontSize: 12,
-    progressActiveBackground: red,
-    progressBackground: '#ffe0e4',
-    progressHeight: 5,
-    redpacketNumColor: grey,
-    redpacketNumFontSize: 11,
-    discountColor: red,
-    discountFontSize: 22,
-    conditionColor: grey,
-    conditionFontSize: 11,
-    btnColor: white,
-    btnBackground: red,
-    btnSize: 12,
-  },
-  componentStyle: { ...card, padding: '12px' },
-}
 
 const coupons: DailyCouponRow[] = [
   { id: 1, discount: 5, condition: 20, title: '外卖通用券', overtime: '今天 24:00 到期', status: 1, expandStatus: 1 },
@@ -102,12 +65,12 @@ function blocks({ customer }: Ask): Block[] {
   const gifts = limitedGiftsFor(customer.id)
   return [
     caption('抢红包：真的能领，每人一份'),
-    { ...collect, data: gifts },
+    { ...collectBlock, data: gifts },
     caption('抢红包：没有标题，每个一张卡片'),
     {
-      ...collect,
+      ...collectBlock,
       params: { btnText: '领取' },
-      style: { ...collect.style, redpacketPadding: 12, redpacketMargin: 8, redpacketBackground: white },
+      style: { ...collectBlock.style, redpacketPadding: 12, redpacketMargin: 8, redpacketBackground: white },
       componentStyle: inset,
       data: gifts.slice(2),
     },

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest'
+import { ask, member, wait } from '../desk/member.fixture'
+import { upload } from '../base/uploads'
+import { orderFor } from '../orders/ready-made'
+import { moveOn } from '../orders/progress'
+import { stores } from '../town/town'
+import type { ClaimedOrder, SafeBuyClaim } from '../../src/records/claims'
+
+const insuring = stores.find(({ terms, offersDelivery }) => terms.coversDamage && offersDelivery)!
+const photo = upload(Buffer.from('\x89PNG\r\n\x1a\n0000000000', 'latin1')) as { filename: string }
+
+it('a covered order that has arrived is claimed for once, and paid once', async () => {
+  const order = orderFor({ memberId: member.id, sid: insuring.id, draft: { elemeOrderId: 1 } })
+  const { id } = order
+  const form = { order_id: id, cid: 1, note: '汤洒了', username: '小云', mobile: '13800001111' }
+  const thumbs = JSON.stringify([photo, { filename: 'images/foreign.png' }])
+  const load = () => ask<{ order: ClaimedOrder }>('GET safeBuy/index/index', { order_id: id, cid: 1 })
+  expect(await load()).toMatchObject({ errno: -1, message: '订单送达后才能申请理赔' })
+
+  moveOn(order, 5)
+  expect((await load()).message.order.categorySelected.title).toBe('餐品有异物')
+  expect(await ask('POST safeBuy/index/index', { ...form, thumbs: '[]' })).toMatchObject({ message: '请上传照片凭证' })
+  expect(await ask('POST safeBuy/index/index', { ...form, thumbs })).toMatchObject({ errno: 0 })
+  expect(await load()).toMatchObject({ errno: -2 })
+
+  const before = member.balance
+  wait(60)
+  for (let look = 0; look < 2; look++) {
+    const { message } = await ask<{ record: SafeBuyClaim }>('GET safeBuy/index/detail', { order_id: id })
+    expect(message.record).toMatchObject({ note: '汤洒了', status_all: { text: expect.stringContaining('理赔成功') } })
+    expect(message.record.thumbs).toHaveLength(1)
+  }
+  expect(member.balance).toBeGreaterThan(before)
+  expect(member.balance).toBeLessThanOrEqual(before + 2000)
+})
