@@ -6,11 +6,11 @@ import { moveOn } from '../orders/progress'
 import { stores } from '../town/town'
 import type { ClaimedOrder, SafeBuyClaim } from '../../src/records/claims'
 
-const insuring = stores.find(({ terms, offersDelivery }) => terms.coversDamage && offersDelivery)!
+const insuring = stores.find(({ terms }) => terms.coversDamage)!
 const photo = upload(Buffer.from('\x89PNG\r\n\x1a\n0000000000', 'latin1')) as { filename: string }
 
 it('a covered order that has arrived is claimed for once, and paid once', async () => {
-  const order = orderFor({ memberId: member.id, sid: insuring.id, draft: { elemeOrderId: 1 } })
+  const order = orderFor({ memberId: member.id, sid: insuring.id, dishes: ['四季果盒'], draft: { elemeOrderId: 1 } })
   const { id } = order
   const form = { order_id: id, cid: 1, note: '汤洒了', username: '小云', mobile: '13800001111' }
   const thumbs = JSON.stringify([photo, { filename: 'images/foreign.png' }])
