@@ -53,7 +53,7 @@ export type State = {
   v_erranderStoreExtra: ErrandStoreDraft
   v_erranderStoreSceneMode: string
   v_erranderStoreSceneOrderId: Figure
-  v_erranderStoreOrderSearch: { items: Query }
+  v_erranderStoreOrderSearch: { items: Query; num?: number }
   /** The place that was found on the map for the address being written. */
   v_editAddress: Partial<PlaceRow>
   v_country: CountryCode

@@ -43,7 +43,7 @@ export function poster({ thing, tint, link, ...text }: Picture & PosterText): st
   return absolute(`/demo/posters/${tint}/${encodeURIComponent(thing)}.svg?${members}`)
 }
 
-export type TabIcon = 'home' | 'errand' | 'orders' | 'me'
+export type TabIcon = 'home' | 'errand' | 'orders' | 'purse' | 'me'
 
 /** The address of a line drawing for the bottom bar; pictures cannot take the colour of the text beside them. */
 export function tabIcon(name: TabIcon, color: string): string {

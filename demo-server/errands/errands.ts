@@ -2,7 +2,7 @@ import { format, isSameDay } from 'date-fns'
 import type { ErrandForm, ErrandParcel } from '../../src/records/errand-orders'
 import { now } from '../base/clock'
 import { picture } from '../base/pictures'
-import type { Proof, Receiver } from '../orders/orders'
+import type { Receiver } from '../orders/orders'
 import { payable } from '../pay/payables'
 import { onMerge } from '../people/members'
 import { figure } from '../town/figure'
@@ -42,8 +42,6 @@ export interface Errand {
   /** The customer has told that it is there. */
   receivedAt?: Date
   cancelled?: { at: Date; reason: string }
-  /** What the rider shows for having fetched and delivered it. */
-  proofs: { fetched?: Proof; delivered?: Proof }
   isDeleted: boolean
   /** How far somebody has moved it on, in milliseconds. */
   ahead: number
@@ -91,7 +89,7 @@ const errands: Errand[] = []
 let lastId = 20_270_000
 
 type Own = 'id' | 'number' | 'serial' | 'placedAt' | 'isDeleted' | 'ahead'
-type Usual = 'shopId' | 'tip' | 'note' | 'hidesNumber' | 'parcels' | 'form' | 'proofs'
+type Usual = 'shopId' | 'tip' | 'note' | 'hidesNumber' | 'parcels' | 'form'
 export type NewErrand = Omit<Errand, Own | Usual> & Partial<Pick<Errand, Usual>>
 
 /** Orders an errand whose price has been seen. Its red packet is spent with it. */
@@ -106,7 +104,6 @@ export function placeErrand(placed: NewErrand): Errand {
     hidesNumber: false,
     parcels: [],
     form: { thumbs: [], partData: [], extra_fee: [] },
-    proofs: {},
     ...placed,
     id,
     number: `PT${format(placedAt, 'yyyyMMddHHmmss')}${String(id).slice(-4)}`,

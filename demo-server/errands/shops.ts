@@ -1,12 +1,14 @@
 import { refuse, type Ask } from '../ask'
 import { now } from '../base/clock'
-import { cents, yuanText } from '../base/money'
+import { yuanText } from '../base/money'
 import { picture } from '../base/pictures'
 import { sum } from '../base/sum'
 import { payable } from '../pay/payables'
 import { onMerge } from '../people/members'
 import type { Point } from '../town/areas'
 import type { Picture } from '../town/records'
+import { addPoints } from '../wallet/points'
+import { chargeIn, type RechargeOffer } from '../wallet/recharges'
 
 /** A shop that books riders and pays them from a deposit. Money in cents. */
 export interface ErrandShop {
@@ -82,13 +84,12 @@ export function takeFromDeposit(shop: ErrandShop, amount: number, title = '跑�
   changeDeposit(shop, { kind: 'order', title, amount: -amount })
 }
 
-/** What is paid at once, and what comes on top. */
-export const depositOffers = [
-  { charge: 5000, bonus: 0 },
-  { charge: 10_000, bonus: 500 },
-  { charge: 20_000, bonus: 1500 },
-  { charge: 50_000, bonus: 5000 },
-  { charge: 100_000, bonus: 12_000 },
+export const depositOffers: RechargeOffer[] = [
+  { charge: 5000, gift: { kind: 'points', amount: 50 } },
+  { charge: 10_000, gift: { kind: 'balance', amount: 500 } },
+  { charge: 20_000, gift: { kind: 'balance', amount: 1500 } },
+  { charge: 50_000, gift: { kind: 'balance', amount: 5000 } },
+  { charge: 100_000, gift: { kind: 'balance', amount: 12_000 } },
 ]
 
 /** The least and the most of an amount of one's own. */
@@ -103,12 +104,8 @@ interface DepositRecharge {
 
 const recharges: DepositRecharge[] = []
 
-/** `price` as the merchant chose or typed it. */
-export function orderDepositRecharge(shop: ErrandShop, price = ''): number {
-  const charge = /^\d+(\.\d{1,2})?$/.test(price) ? cents(price) : 0
-  if (!charge) refuse('请输入正确的充值金额')
-  if (charge < least) refuse(`最低充值${yuanText(least)}元`)
-  if (charge > most) refuse(`单次最多充值${yuanText(most)}元`)
+export function orderDepositRecharge(shop: ErrandShop, price?: string): number {
+  const charge = chargeIn(price, [least, most])
   const id = recharges.length + 1
   recharges.push({ id, shop, charge, isPaid: false })
   return id
@@ -134,8 +131,9 @@ payable('errander_recharge', {
     const { shop, charge } = recharge
     recharge.isPaid = true
     changeDeposit(shop, { kind: 'recharge', title: '预存金充值', amount: charge })
-    const bonus = depositOffers.find((offer) => offer.charge === charge)?.bonus
-    if (bonus) changeDeposit(shop, { kind: 'other', title: '充值赠送', amount: bonus })
+    const gift = depositOffers.find((offer) => offer.charge === charge)?.gift
+    if (gift?.kind === 'points') addPoints(shop.memberId, gift.amount, '预存金充值赠送')
+    else if (gift) changeDeposit(shop, { kind: 'other', title: '充值赠送', amount: gift.amount })
   },
 })
 

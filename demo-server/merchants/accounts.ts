@@ -12,6 +12,8 @@ interface Account {
   kind: MerchantKind
   memberId: string
   mobile: string
+  /** Hashed. */
+  password: string
 }
 
 let accounts: Account[] = []
@@ -19,8 +21,16 @@ let accounts: Account[] = []
 /** The app then goes on to the next step. */
 const nextStep = -1000
 
-export const hasAccount = (kind: MerchantKind, memberId: string): boolean =>
-  accounts.some((account) => account.kind === kind && account.memberId === memberId)
+export const accountOf = (kind: MerchantKind, memberId: string): Account | undefined =>
+  accounts.find((account) => account.kind === kind && account.memberId === memberId)
+export const hasAccount = (kind: MerchantKind, memberId: string): boolean => !!accountOf(kind, memberId)
+
+export function openAccount(account: Account): void {
+  const { kind, memberId, mobile } = account
+  if (hasAccount(kind, memberId)) return
+  if (accounts.some((other) => other.kind === kind && other.mobile === mobile)) refuse('该手机号已申请过入驻')
+  accounts.push(account)
+}
 
 /** The member who signs up; ends the call when the account is not there yet. */
 export function merchantOf(kind: MerchantKind, { memberId }: Pick<Ask, 'memberId'>): string {
@@ -43,12 +53,8 @@ export const accountStep = (kind: MerchantKind) => ({
   open({ data, memberId }: Ask): never {
     if (!data.title?.trim()) refuse('请输入您的真实姓名')
     if (!areas.some(({ id }) => id === Number(data.agentid))) refuse('请选择所属区域')
-    newPassword(data)
-    const mobile = proveMobile(data)
-    if (!hasAccount(kind, memberId())) {
-      if (accounts.some((account) => account.kind === kind && account.mobile === mobile)) refuse('该手机号已申请过入驻')
-      accounts.push({ kind, memberId: memberId(), mobile })
-    }
+    const password = newPassword(data)
+    openAccount({ kind, memberId: memberId(), password, mobile: proveMobile(data) })
     refuse('账号已创建，请完善商家信息', nextStep)
   },
 })

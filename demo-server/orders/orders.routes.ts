@@ -6,6 +6,9 @@ import { onReorder } from '../cart/reorder'
 import { addToGlobal, serviceNumber } from '../base/global'
 import { pageOf } from '../base/paging'
 import { banner, picture } from '../base/pictures'
+import { ownErrand } from '../errands/errand-actions'
+import { toErrandCard } from '../errands/errand-reply'
+import { errandsOf } from '../errands/errands'
 import { figure } from '../town/figure'
 import { cancel, receive, remind, remove } from './actions'
 import { askedOrder } from './asked'
@@ -15,7 +18,7 @@ import { toOrder } from './order-reply'
 import { findOrder, shownOrdersOf, type Order } from './orders'
 import { currentStep, isRunning, statusOf, stepsOf } from './progress'
 import { usualStoresOf } from './usual-stores'
-import { mentions, orderCategories } from './search'
+import { errandMentions, mentions, orderCategories } from './search'
 import './payment'
 
 /** By the `status` with which the tabs of the list ask. */
@@ -40,10 +43,15 @@ export default {
         })),
     }
   },
-  'GET tovmo/order/search/index': ({ memberId }) => ({ categorys: orderCategories(shownOrdersOf(memberId())) }),
+  'GET tovmo/order/search/index': ({ memberId }) => ({
+    categorys: orderCategories(shownOrdersOf(memberId()), errandsOf(memberId())),
+  }),
   'GET tovmo/order/search/searchResult': ({ data, memberId }) => {
-    const orders = data.order_type === 'paotui' ? [] : shownOrdersOf(memberId()).filter(mentions(data.keyword ?? ''))
-    return { orders: pageOf(orders, data).rows.map(toOrderCard) }
+    const { order_type, keyword = '' } = data
+    if (order_type === 'paotui') {
+      return { orders: pageOf(errandsOf(memberId()).filter(errandMentions(keyword)), data).rows.map(toErrandCard) }
+    }
+    return { orders: pageOf(shownOrdersOf(memberId()).filter(mentions(keyword)), data).rows.map(toOrderCard) }
   },
   'GET tovmo/order/index/order': (ask) => {
     const order = askedOrder(ask)
@@ -71,14 +79,22 @@ export default {
     return '取餐码已更新'
   },
   'POST yinsihao/yinsihao': (ask) => {
-    const order = askedOrder({ ...ask, data: { id: ask.data.order_id } })
+    const { order_id, type, orderType } = ask.data
+    const question = { ...ask, data: { id: order_id } }
+    if (orderType === 'errander') return privacyNumber(`errand${ownErrand(question).id}`)
+    const order = askedOrder(question)
     const end = stepsOf(order).at(-1)!.at
     if (!isRunning(order) && addDays(end, 1) < now()) refuse('订单已不能使用隐私号联系', -2)
-    const extension = String(figure(`${order.id}${ask.data.type}`, 1000, 9999))
-    const secret_mobile = '05009501888'
-    return { data: { secret_mobile, extension, secret_all: `${secret_mobile},${extension}` } }
+    return privacyNumber(`${order.id}${type}`)
   },
 } satisfies Routes
+
+/** One number for all: the extension says who is meant. */
+function privacyNumber(who: string) {
+  const extension = String(figure(who, 1000, 9999))
+  const secret_mobile = '05009501888'
+  return { data: { secret_mobile, extension, secret_all: `${secret_mobile},${extension}` } }
+}
 
 /** Who has reviewed an order can tell others about it; a large one brings red packets to hand out. */
 const toShare = (order: Order): OrderShare => ({

@@ -1,10 +1,11 @@
 import type { OrderCategory } from '../../src/records/order'
 import { icon } from '../base/pictures'
+import type { Errand } from '../errands/errands'
 import type { Order } from './orders'
 
-export const orderCategories = (orders: Order[]): OrderCategory[] => [
+export const orderCategories = (orders: Order[], errands: Errand[]): OrderCategory[] => [
   { key: 'waimai', image: icon('🍜'), text: '外卖订单', order_num: orders.length },
-  { key: 'paotui', image: icon('🛵'), text: '跑腿订单', order_num: 0 },
+  { key: 'paotui', image: icon('🛵'), text: '跑腿订单', order_num: errands.length },
 ]
 
 /** By the store, what was ordered, and who received it where. */
@@ -12,4 +13,10 @@ export const mentions = (keyword: string) => (order: Order) => {
   const { name, mobile, address } = order.receiver
   const texts = [order.store.title, ...order.lines.map(({ title }) => title), name, mobile, address]
   return texts.some((text) => text.includes(keyword))
+}
+
+/** By the kind of errand, and both ends of the way. */
+export const errandMentions = (keyword: string) => (errand: Errand) => {
+  const people = [errand.from, errand.to].flatMap(({ name, mobile, address }) => [name, mobile, address])
+  return [errand.scene.title, errand.goods.title, ...people].some((text) => text.includes(keyword))
 }

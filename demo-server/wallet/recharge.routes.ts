@@ -3,7 +3,7 @@ import { agreement } from '../information/agreements'
 import { findMember } from '../people/members'
 import { yuan } from '../base/money'
 import { cardKnownTo, redeem, showCode, toRechargeCard } from './recharge-cards'
-import { least, orderRecharge, rechargeOffers } from './recharges'
+import { least, orderRecharge, rechargeOffers, toRechargeItem } from './recharges'
 
 export default {
   'GET tovmo/member/recharge/index': ({ memberId }) => {
@@ -13,11 +13,7 @@ export default {
         status: 1,
         diy_status: 1,
         diy_min: yuan(least),
-        items: rechargeOffers.map(({ charge, gift: { kind, amount } }) => ({
-          charge: yuan(charge),
-          back: kind === 'balance' ? yuan(amount) : amount,
-          type: kind === 'balance' ? 'credit2' : 'credit1',
-        })),
+        items: rechargeOffers.map(toRechargeItem),
       },
       member: { credit2: yuan(balance), nickname },
       agreement: agreement('recharge').agreement,

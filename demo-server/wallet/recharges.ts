@@ -1,6 +1,7 @@
+import type { RechargeItem } from '../../src/records/recharge'
 import { refuse } from '../ask'
 import { findMember, onMerge } from '../people/members'
-import { cents, yuanText } from '../base/money'
+import { cents, yuan, yuanText } from '../base/money'
 import { payable } from '../pay/payables'
 import { picture } from '../base/pictures'
 import { addPoints } from './points'
@@ -10,6 +11,12 @@ export interface RechargeOffer {
   charge: number
   gift: { kind: 'balance' | 'points'; amount: number }
 }
+
+export const toRechargeItem = ({ charge, gift: { kind, amount } }: RechargeOffer): RechargeItem => ({
+  charge: yuan(charge),
+  back: kind === 'balance' ? yuan(amount) : amount,
+  type: kind === 'balance' ? 'credit2' : 'credit1',
+})
 
 export const rechargeOffers: RechargeOffer[] = [
   { charge: 5000, gift: { kind: 'points', amount: 50 } },
@@ -35,12 +42,17 @@ const listeners: ((recharge: Recharge) => void)[] = []
 /** Runs once for each recharge, when its money has come. */
 export const onRecharge = (run: (recharge: Recharge) => void): void => void listeners.push(run)
 
-/** `price` as the member chose or typed it. */
-export function orderRecharge(memberId: string, price = ''): number {
+/** An amount to add, as it was chosen or typed, in cents. */
+export function chargeIn(price = '', [least, most]: [least: number, most: number]): number {
   const charge = /^\d+(\.\d{1,2})?$/.test(price) ? cents(price) : 0
   if (!charge) refuse('请输入正确的充值金额')
   if (charge < least) refuse(`最低充值${yuanText(least)}元`)
   if (charge > most) refuse(`单次最多充值${yuanText(most)}元`)
+  return charge
+}
+
+export function orderRecharge(memberId: string, price?: string): number {
+  const charge = chargeIn(price, [least, most])
   const { gift } = rechargeOffers.find((offer) => offer.charge === charge) ?? { gift: { kind: 'balance', amount: 0 } }
   const id = recharges.length + 1
   recharges.push({ id, memberId, charge, gift, isPaid: false })

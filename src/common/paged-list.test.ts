@@ -77,3 +77,20 @@ test('a list in a tab waits until its tab is shown, and keeps its rows from then
   }
   expect(asked).toHaveLength(1)
 })
+
+test('what moves up when rows are taken out is neither skipped nor shown twice', async () => {
+  let onServer = [1, 2, 3, 4, 5, 6, 7].map((id) => ({ id }))
+  const load = async ({ page, psize }: PageAsk) => onServer.slice((page - 1) * psize, page * psize)
+  const list = usePagedList(load, { psize: 2 })
+  const ids = () => list.rows.map(({ id }) => id)
+  await list.refresh()
+  await list.next()
+  onServer = onServer.filter(({ id }) => id !== 2)
+  list.remove(({ id }) => id === 2)
+  // This one stays on the server, but not here.
+  list.remove(({ id }) => id === 3)
+  while (!list.finished) await list.next()
+  expect(ids()).toEqual([1, 4, 5, 6, 7])
+  await list.refresh()
+  expect(ids()).toEqual([1, 3])
+})

@@ -29,6 +29,8 @@ export interface PagedList<Row = unknown> {
   onListInit(): void
 }
 
+const idOf = (row: unknown) => String(Object(row).id ?? '')
+
 /**
  * A list that is loaded page by page. `load` asks the server and gives the rows, or nothing when it was refused.
  * With `tab`, the list waits until its tab is shown.
@@ -40,8 +42,12 @@ export function usePagedList<Row extends object>(
   const begin = latest()
   /** What `next` asks for: the page after the last one that arrived, or the one that did not. */
   let upcoming = 1
+  /** Rows that were taken out since the last start. The server may list them still. */
+  const removed = new Set<string>()
 
+  /** Begins anew, or adds to what is there. */
   async function ask(number: number) {
+    const isStart = number === 1 && !removed.size
     const isLatest = begin()
     list.started = true
     upcoming = number
@@ -55,9 +61,16 @@ export function usePagedList<Row extends object>(
       return
     }
     const rows = (Array.isArray(answer) ? answer : (answer.rows ?? [])).map((row) => shallowReactive(row))
-    list.rows = markRaw(number === 1 ? rows : [...list.rows, ...rows])
+    const kept = isStart ? [] : list.rows
+    const known = new Set(removed.size ? [...removed, ...kept.map(idOf)] : [])
+    list.rows = markRaw([...kept, ...rows.filter((row) => !idOf(row) || !known.has(idOf(row)))])
     list.finished = Array.isArray(answer) ? rows.length < psize : answer.isLast
     upcoming = number + 1
+  }
+
+  function start() {
+    removed.clear()
+    return ask(1)
   }
 
   const list: PagedList<Row> = reactive<PagedList>({
@@ -69,20 +82,24 @@ export function usePagedList<Row extends object>(
     get empty() {
       return this.finished && this.rows.length === 0
     },
-    refresh: () => ask(1),
+    refresh: start,
     restart() {
       list.rows = []
       list.finished = false
-      return ask(1)
+      return start()
     },
     async next() {
       if (!list.loading && (list.failed || !list.finished)) await ask(upcoming)
     },
     remove(isGone) {
-      list.rows = markRaw(list.rows.filter((row) => !isGone(row as Row)))
+      const gone = list.rows.filter((row) => isGone(row as Row))
+      list.rows = markRaw(list.rows.filter((row) => !gone.includes(row)))
+      for (const id of gone.map(idOf)) if (id) removed.add(id)
+      // What lay behind has moved up into the pages that are here: the next one to ask for begins earlier.
+      if (removed.size) upcoming = Math.min(upcoming, Math.floor(list.rows.length / psize) + 1)
     },
     onListInit() {
-      if (!list.started && tab()) void ask(1)
+      if (!list.started && tab()) void start()
     },
   }) as PagedList<Row>
 

@@ -146,6 +146,11 @@ export interface ErrandStoreOrder extends ErrandStoreCard, ErrandProgress {
   }
 }
 
+/** An errand of either side, in a list or on its page: each tells something else, and anything may be missing. */
+export type AnyErrand = Partial<Omit<ErrandCard & ErrandOrder & ErrandStoreOrder, 'data'>> & {
+  data?: Partial<Omit<ErrandOrder['data'] & ErrandStoreOrder['data'], 'order'>> & { order?: Partial<ErrandForm> }
+}
+
 export interface ErrandRefund extends Pick<ErrandOrder, 'final_fee' | 'order_sn' | 'pay_type_cn'> {
   refund: { title: string }
   /** The last one is where it stands. */

@@ -90,5 +90,15 @@ declare global {
     'GET tovmo/store/settle/captcha': { reply: PictureCode }
     'GET tovmo/store/settle/store': { reply: { message: string } }
     'POST tovmo/store/settle/store': { ask: NewStore; reply: { message: string } }
+
+    'GET errander/storeSettle/index': { reply: SignUpIntro }
+    'GET errander/storeSettle/account': { reply: AccountQuestions }
+    'GET errander/storeSettle/captcha': { reply: PictureCode }
+    'POST errander/storeSettle': { ask: MerchantAccount; reply: string }
+    'GET errander/storeSettle/store': { reply: string }
+    'POST errander/storeSettle/store': {
+      ask: Pick<NewStore, 'title' | 'address' | 'telephone' | 'content' | 'qualification'>
+      reply: string
+    }
   }
 }

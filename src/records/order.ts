@@ -1,3 +1,4 @@
+import type { ErrandCard } from './errand-orders'
 import type { GroupMealOrder } from './group-meals'
 import type { MapMarker, MapPoint } from './map'
 import type { Figure, Loose, PageAsk } from './platform'
@@ -321,7 +322,7 @@ export interface OrderSearch extends PageAsk {
 declare global {
   interface PlatformRoutes {
     'GET tovmo/order/search/index': { ask: object; reply: { categorys: OrderCategory[] } }
-    'GET tovmo/order/search/searchResult': { ask: OrderSearch; reply: { orders: OrderCard[] } }
+    'GET tovmo/order/search/searchResult': { ask: OrderSearch; reply: { orders: OrderCard[] | ErrandCard[] } }
     'GET tovmo/order/index/index': { ask: OrderListQuestion; reply: OrderListReply }
     'GET tovmo/order/index/order': { ask: { id: Figure }; reply: OrderReply }
     'POST tovmo/order/index/cancel': { ask: { id: Figure }; reply: string }

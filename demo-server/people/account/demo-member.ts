@@ -10,6 +10,7 @@ import { noteVisit } from '../visits'
 import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../../wallet/red-packets'
 import { extendMembership } from '../../wallet/memberships'
 import { giveVoucher, takeVoucherPack } from '../../wallet/vouchers'
+import { sendForRiders } from '../../errands/demo-errands'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
@@ -84,6 +85,7 @@ for (const [sid, hoursAgo] of lookedAt) noteVisit(id, storeOf(sid)!, subHours(ne
 
 orderAsUsual(member)
 postAsUsual(member)
+sendForRiders(member)
 
 /** Stands where an operator's name would, so that whoever tries the app can get in. */
 export const signInHint = `体验账号 ${mobile} 密码 ${password}`

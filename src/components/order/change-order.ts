@@ -39,7 +39,7 @@ export function changeOrderStatus({ order: { id = 0 }, type, success }: ChangeWi
 
 /** What a tap on one of an order's buttons does. */
 export function runOrderAction(
-  { notice, page, query, change }: OrderAction,
+  { notice, page, query, change }: OrderAction<OrderChange>,
   order: ChangeWish['order'],
   success?: () => void,
 ) {

@@ -4,20 +4,22 @@ import type { Query } from '@/records/platform'
 import type { OrderChange } from './change-order'
 
 /** What a button of an order does: it has the platform change the order, opens a page, or just says something. */
-export interface OrderAction {
+export interface OrderAction<Change extends string = string> {
   title: string
   /** What most customers want now. */
   isMain?: boolean
-  change?: OrderChange
+  change?: Change
   page?: string
   query?: Query
   notice?: string
 }
 
-type Offer = [isOffered: boolean, action: OrderAction]
-
-const offered = (offers: Offer[]): OrderAction[] =>
+/** The actions that the state of an order allows. */
+export const offered = <Action extends OrderAction>(offers: [isOffered: boolean, action: Action][]): Action[] =>
   offers.filter(([isOffered]) => isOffered).map(([, action]) => action)
+
+type StoreAction = OrderAction<OrderChange>
+type Offer = [isOffered: boolean, action: StoreAction]
 
 /** What a card in a list and the order's own page both know. */
 type Known = Partial<
@@ -32,7 +34,7 @@ const isPaid = ({ is_pay }: Known) => same(is_pay, 1)
 const isUnpaid = ({ is_pay, status }: Known) => same(is_pay, 0) && num(status) < 5
 const isInProgress = ({ status }: Known) => [2, 3, 4].includes(num(status))
 
-const addDishes = ({ id, sid, table_id }: Known): OrderAction => ({
+const addDishes = ({ id, sid, table_id }: Known): StoreAction => ({
   title: '加菜',
   page: '/tangshi/pages/table/goods',
   query: { order_id: id, table_id, sid },
@@ -71,7 +73,7 @@ const afterwards = ({ id, sid, status, is_comment, comment_cn }: Known): Offer[]
 ]
 
 /** The buttons of an order's card in a list. */
-export function cardActions(order: OrderCard): OrderAction[] {
+export function cardActions(order: OrderCard): StoreAction[] {
   const { id, status, yifei } = order
   return offered([
     ...payment(order),
@@ -90,7 +92,7 @@ export function cardActions(order: OrderCard): OrderAction[] {
 }
 
 /** The buttons of the order's own page. */
-export function pageActions(order: Partial<Order>): OrderAction[] {
+export function pageActions(order: Partial<Order>): StoreAction[] {
   const { id, status, operate, data } = order
   const query = { id }
   return offered([
