@@ -14,7 +14,7 @@ import { cancel, receive, remind, remove } from './actions'
 import { askedOrder } from './asked'
 import { tellNews } from './news'
 import { toOrderCard } from './order-card'
-import { toOrder } from './order-reply'
+import { codeOf, toOrder } from './order-reply'
 import { findOrder, shownOrdersOf, type Order } from './orders'
 import { currentStep, isRunning, statusOf, stepsOf } from './progress'
 import { usualStoresOf } from './usual-stores'
@@ -60,12 +60,15 @@ export default {
       order: toOrder(order),
       share: toShare(order),
       config_mall: { mobile: serviceNumber },
-      slides: [
-        {
-          thumb: banner({ title: '好评有礼', subtitle: '写评价，攒积分', thing: '🎁', tint: 'honey' }),
-          wxapp_link: '/pages/diy/index?id=offers',
-        },
-      ],
+      slides:
+        statusOf(order) === 5
+          ? [
+              {
+                thumb: banner({ title: '好评有礼', subtitle: '写评价，攒积分', thing: '🎁', tint: 'honey' }),
+                wxapp_link: '/pages/diy/index?id=offers',
+              },
+            ]
+          : [],
     }
   },
   'POST tovmo/order/index/cancel': (ask) => cancel(askedOrder(ask)),
@@ -115,10 +118,15 @@ addToGlobal(({ data, customer }) => {
   const orders = shownOrdersOf(customer.id)
   orders.forEach(tellNews)
   const order = orders.find((order) => order.payment && isRunning(order))
+  if (!order) return { order: { id: 0 } }
+  const waitsForCustomer = order.kind === 'pickup' && statusOf(order) === 4
   return {
-    order: order
-      ? { id: order.id, logo: picture(order.store.picture), log: { title: currentStep(order).title } }
-      : { id: 0 },
+    order: {
+      id: order.id,
+      logo: picture(order.store.picture),
+      log: { title: currentStep(order).title },
+      hint: waitsForCustomer ? `核销码 ${codeOf(order)}` : undefined,
+    },
   }
 })
 

@@ -132,6 +132,6 @@ const navigatorOf = (store: Store): StoreInfo['menu'] => ({
       home: { link: '/pages/home/index', icon: 'icon-home', text: '首页' },
       orders: { link: '/pages/order/index', icon: 'icon-order', text: '订单' },
     },
-    position: { left: 'auto', right: '12px', bottom: '80px' },
+    position: { left: '15px', right: 'auto', bottom: '80px' },
   },
 })

@@ -88,6 +88,8 @@ export interface RunningOrder {
   id: number | string
   logo?: string
   log?: { title?: string }
+  /** What there is to do, once waiting is over. */
+  hint?: string
   [name: string]: unknown
 }
 

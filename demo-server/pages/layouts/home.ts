@@ -122,7 +122,7 @@ const cart: Block = { id: 'cart', params: { showcart: 1, url: '/pages/order/cart
 const backTop: Block = {
   id: 'backTop',
   params: { show: 1, mode: 'circle', type: 'icon', icon: 'arrow-upward' },
-  style: { bottom: 76, right: 15, width: 44, height: 44, background: white, iconColor: '#646a73', iconFontSize: 20 },
+  style: { bottom: 76, right: 0, width: 26, height: 44, background: white, iconColor: '#646a73', iconFontSize: 18 },
 }
 
 export const home: Layout = {

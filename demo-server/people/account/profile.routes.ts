@@ -53,13 +53,7 @@ export default {
     asking(ask).photo = ask.data.avatar || refuse('没有收到图片')
     return '头像已更新'
   },
-  'GET tovmo/member/profile/language': () => ({
-    languages: [
-      { key: 'zh-CN', title: '简体中文' },
-      { key: 'zh-TW', title: '繁體中文' },
-      { key: 'en', title: 'English' },
-    ],
-  }),
+  'GET tovmo/member/profile/language': () => ({ languages: [{ key: 'zh-CN', title: '简体中文' }] }),
   'POST tovmo/member/profile/loginout': (ask) => {
     ask.memberId()
     endSession(ask.customer)

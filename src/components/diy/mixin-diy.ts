@@ -114,7 +114,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (reply.cart_sum === undefined && isOn(reply.diy.is_show_cart)) void onGetCartNums()
   }
 
-  const updateOrder = () => extend(orderWrap, getGlobalStorage('order') || {})
+  const updateOrder = () => extend(orderWrap, { hint: '', ...getGlobalStorage('order') })
 
   /** Why there is no page: a text, or a record that also leads on. */
   function showNotice(notice: unknown) {
