@@ -1,12 +1,12 @@
 import { format } from 'date-fns'
 import type { ClaimedOrder, SafeBuyClaim } from '../../src/records/claims'
-import { isValidMobile } from '../../src/common/utils/mobile'
 import { refuse, type Ask, type Routes } from '../ask'
 import { picture } from '../base/pictures'
 import { sentList } from '../base/sent'
 import { sentPictures, uploadAddress } from '../base/uploads'
 import { askedOrder } from '../orders/asked'
 import type { Order } from '../orders/orders'
+import { checkMobile } from '../people/account/mobile-proof'
 import { findMember } from '../people/members'
 import { checkClaimable, claim, claimFor, claimKinds, standingOf } from './claims'
 
@@ -50,7 +50,8 @@ export default {
     const pictures = sentPictures(sentList(thumbs), mostPictures)
     if (!note.trim()) refuse('请填写问题描述')
     if (!pictures.length) refuse('请上传照片凭证')
-    if (!username.trim() || !isValidMobile(mobile)) refuse('请填写姓名和手机号')
+    if (!username.trim()) refuse('请填写姓名')
+    checkMobile(mobile)
     claim(order, { kind, text: note.slice(0, 200), pictures })
     return '理赔申请已提交'
   },
