@@ -20,7 +20,12 @@ const label = {
   descFontSize: 12,
 }
 
-const wantedLooks = { backgroundColor: field, borderRadius: '8px', color: ink }
+const optionLooks = {
+  '--option-background': field,
+  '--option-radius': '8px',
+  '--option-padding': '9px 6px',
+  '--option-size': '13px',
+}
 
 /** How each kind of question is drawn. */
 const kinds: Record<Question['kind'], (question: Question) => Pick<DiyItem, 'id' | 'params' | 'style'>> = {
@@ -87,7 +92,7 @@ const choices = ({ options = [] }: Question) => ({
     showIcon: options.some(({ thing }) => thing) ? 1 : 0,
     optionsClass: `options-col-${Math.min(Math.max(options.length, 3), 4)}`,
   },
-  style: { options: wantedLooks, optionImageWidth: 36, optionImageHeight: 36 },
+  style: { options: optionLooks, optionImageWidth: 36, optionImageHeight: 36 },
 })
 
 function toQuestion(question: Question): DiyItem {

@@ -24,6 +24,7 @@ const forms = {
     draft: 'v_erranderExtra',
     price: 'errander/diy/index',
     order: 'errander/orderdiy/create',
+    load: { forceLocation: 1 },
     loaded: [...always, 'goods_price', 'note', 'yinsihao_status'],
     priced: [...always, 'goods_price', 'redpacket_id'],
     next: nextErrandDraft,
@@ -33,6 +34,8 @@ const forms = {
     draft: 'v_erranderExtra',
     price: 'errander/idiy/index',
     order: 'errander/idiy/create',
+    // Its cover stays until the blocks are drawn.
+    load: { ipreload: 1 },
     loaded: [...always, 'goods_price', 'note', 'yinsihao_status', 'partData', 'package'],
     priced: [...always, 'goods_price', 'redpacket_id', 'package'],
     next: nextErrandDraft,
@@ -42,6 +45,7 @@ const forms = {
     draft: 'v_erranderStoreExtra',
     price: 'errander/storeScene/index',
     order: 'errander/storeScene/submit',
+    load: { forceLocation: 1 },
     loaded: [...always, ...typed],
     priced: [...always, ...typed],
     next: nextErrandStoreDraft,
@@ -60,7 +64,7 @@ interface Terms<Of extends Kind> {
   refused?(why: Refusal): boolean
 }
 
-const nothingShown = () => ({
+export const nothingShown = () => ({
   order: {} as ErrandQuote,
   buyaddress: {} as ErrandPlace,
   acceptaddress: {} as ErrandPlace,
@@ -74,7 +78,7 @@ export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm
  * prices the whole draft again.
  */
 export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question, received, refused }: Terms<Of>) {
-  const { draft: name, price: url, order, loaded, priced, next } = forms[kind]
+  const { draft: name, price: url, order, load, loaded, priced, next } = forms[kind]
   const { price, reprice } = usePrice()
   const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
 
@@ -107,7 +111,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
   function ask(isLoad: boolean): Promise<boolean> {
     const extra = JSON.stringify(form.draft)
     const sent: Draft<Of> = JSON.parse(extra)
-    const data = { ...question(), extra, ...(isLoad ? { forceLocation: 1 as const } : { is_calculate: 1 as const }) }
+    const data = { ...question(), extra, ...(isLoad ? load : { is_calculate: 1 as const }) }
     return reprice<Reply<Kind>>(
       (success) => getData(page, { url, data, needs: 'order', success, fail: (why) => onRefused(why, sent) }),
       (reply) => show(reply, sent, isLoad),
