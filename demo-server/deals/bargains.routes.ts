@@ -22,7 +22,8 @@ export default {
 
   'GET kanjia/activity/share': ({ data, customer }) => {
     const deal = dealOf(data.activityid, 'kanjia')
-    const bargain = findBargain(data.uid, deal)
+    const own = Number(data.uid) ? undefined : ownBargain(customer.id, deal)
+    const bargain = own ?? findBargain(data.uid, deal)
     const byAmount = [...bargain.cuts].sort((one, other) => other.amount - one.amount)
     return {
       activity: {

@@ -105,16 +105,18 @@ export function toDealListRow(deal: Deal): DealListRow {
   }
 }
 
-const looks = new Map<Deal, number>()
+/** Who has looked at a deal, each once. */
+const onlookers = new Map<Deal, Set<string>>()
 
 /** The deal on its own page, with what this customer can do. */
 export function toDealPage(deal: Deal, customerId: string): DealGoods {
-  looks.set(deal, (looks.get(deal) ?? 0) + 1)
+  const lookedBy = onlookers.get(deal) ?? new Set()
+  onlookers.set(deal, lookedBy.add(customerId))
   const bargain = deal.kind === 'kanjia' ? ownBargain(customerId, deal) : undefined
   return {
     ...toDealGoods(deal),
     thumbs: isOver(deal) ? [] : [deal.picture, ...deal.includes.map((text) => thingIn(text, deal))].map(picture),
-    total_looknum: figure(deal.title, 400, 4000) + looks.get(deal)!,
+    total_looknum: figure(deal.title, 400, 4000) + lookedBy.size,
     total_sharenum: figure(deal.title, 20, 180),
     is_favor: isFavourite(customerId, 'deal', deal.id),
     btntext: buttonsFor(deal, bargain),

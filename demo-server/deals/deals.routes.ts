@@ -7,8 +7,6 @@ import { icon, picture, poster } from '../base/pictures'
 import { absolute } from '../base/surroundings'
 import { composePage } from '../pages/compose'
 import { favouritesOf, isFavourite, keepFavourite } from '../people/favourites'
-import { findMember } from '../people/members'
-import { findBargain } from './bargains'
 import { categories } from './catalogue'
 import { channel } from './channel'
 import { moreLike, purchasesOf, toDealListRow, toDealPage } from './deal-goods'
@@ -126,7 +124,7 @@ export default {
 /** What friends see when a deal, a bargain or a team is sent to them. */
 const invitations: Record<string, (deal: Deal, data: Ask['data']) => { title: string; path: string }> = {
   'kanjia/activity/share': (deal, { uid = '' }) => ({
-    title: `${findMember(findBargain(uid, deal).memberId)?.nickname}请你帮忙砍一刀：${deal.title}`,
+    title: `请你帮忙砍一刀：${deal.title}`,
     path: `/gohome/pages/kanjia/share?goods_id=${deal.id}&uid=${uid}`,
   }),
   'pintuan/index/share': (deal, { team_id = '' }) => ({

@@ -50,7 +50,8 @@ export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
 
 const refusalOf = (message: ReplyMessage): Refusal & Record<string, unknown> => ({
   ...message,
-  message: textOf(message),
+  // Some refusals are a number, such as the most that can be bought.
+  message: typeof message.message === 'number' ? String(message.message) : textOf(message),
   record: isRecord(message.message) ? message.message : undefined,
 })
 

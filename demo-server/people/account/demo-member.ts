@@ -11,6 +11,7 @@ import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../../wallet/r
 import { extendMembership } from '../../wallet/memberships'
 import { giveVoucher, takeVoucherPack } from '../../wallet/vouchers'
 import { sendForRiders } from '../../errands/demo-errands'
+import { buyDeals } from '../../deals/demo-deals'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
@@ -86,6 +87,7 @@ for (const [sid, hoursAgo] of lookedAt) noteVisit(id, storeOf(sid)!, subHours(ne
 orderAsUsual(member)
 postAsUsual(member)
 sendForRiders(member)
+buyDeals(id)
 
 /** Stands where an operator's name would, so that whoever tries the app can get in. */
 export const signInHint = `体验账号 ${mobile} 密码 ${password}`
