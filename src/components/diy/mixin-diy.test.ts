@@ -142,6 +142,14 @@ describe('a decorated page', () => {
     expect(diydata.superRedpacketData).toEqual({})
   })
 
+  it('tells in its place how things stand, and keeps nothing of what it told before', async () => {
+    const { act, diydata } = await openDiyPage()
+    await last().answer({ type: 'warning', message: '未通过', redirect: 'reAudit' }, -6000)
+    act('onPageRefresh')
+    await last().answer({ type: 'success', message: '已认证' }, -6000)
+    expect(diydata.message).toEqual({ type: 'success', message: '已认证' })
+  })
+
   it('shows the newest of two refreshes, once', async () => {
     const { onPageRefresh, titles } = await openLoadedPage()
     void onPageRefresh()
