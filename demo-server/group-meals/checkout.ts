@@ -44,7 +44,8 @@ function purchaseIn(ask: Question): Purchase {
   if (joinFault || (group && group.store !== cart.store)) refuse(joinFault || '只能购买同一商家的商品')
 
   cart.buysAlone = !isShared
-  const draft = readDraft(data.extra)
+  // The page sells no memberships along with it.
+  const draft = { ...readDraft(data.extra), buy_mealredpacket: 0, buy_vipRedpacket: 0 }
   const quote = quoteOrder(cart, isShared ? brought(draft) : draft, position)
   // The food of all goes to who began the group.
   if (group?.isForAll) quote.place = { address: sharedAddress(group, draft), isLost: false }

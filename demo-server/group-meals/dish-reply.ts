@@ -4,7 +4,7 @@ import { yuan } from '../base/money'
 import { picture } from '../base/pictures'
 import { reviewsFor, toCommentBlock, toGoodsDetail } from '../store/goods-detail'
 import type { Dish, Store } from '../town/records'
-import { asGroupMeal, groupMealsOf, sizesAt } from './dishes'
+import { asGroupMeal, groupMealsOf, priceAlone, sizesAt } from './dishes'
 
 export function toGroupMealDish(dish: Dish, store: Store, customerId: string): GroupMealDish {
   const shared = asGroupMeal(dish)
@@ -12,7 +12,7 @@ export function toGroupMealDish(dish: Dish, store: Store, customerId: string): G
   return {
     ...toGoodsDetail(shared, { customerId }),
     discount_price: yuan(shared.price),
-    now_price: yuan(dish.price),
+    now_price: yuan(priceAlone(dish)),
     person_min: least,
     person_max: most,
   }

@@ -5,17 +5,21 @@ import { dishesOf } from '../town/town'
 /** A quarter less, in whole tenths of a yuan. */
 const sharedPrice = (price: number) => Math.floor((price * 0.75) / 10) * 10
 
+/** What it costs who buys it alone. */
+export const priceAlone = ({ price, promotion }: Dish): number =>
+  promotion?.kind === 'special' ? promotion.price : price
+
 /**
  * A dish as it is sold to neighbours who buy together: larger sizes save as much as the first one, and no other offer
  * makes it cheaper still. Who buys it alone pays the price of the first size, whatever is picked.
  */
 export function asGroupMeal(dish: Dish, isAlone = false): Dish {
-  const saving = isAlone ? 0 : dish.price - sharedPrice(dish.price)
-  const priced = (price: number) => (isAlone ? dish.price : price - saving)
+  const price = isAlone ? priceAlone(dish) : sharedPrice(priceAlone(dish))
+  const priced = (larger: number) => (isAlone ? price : larger - dish.price + price)
   const added = (price: number) => (isAlone ? 0 : price)
   return {
     ...dish,
-    price: dish.price - saving,
+    price,
     oldPrice: 0,
     dineInPrice: 0,
     memberPrice: 0,

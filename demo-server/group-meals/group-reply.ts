@@ -17,7 +17,7 @@ import { kilometresBetween, townCentre, type Point } from '../town/areas'
 import { figure } from '../town/figure'
 import type { Dish, Store } from '../town/records'
 import { dishOf } from '../town/town'
-import { groupMealsOf } from './dishes'
+import { groupMealsOf, priceAlone } from './dishes'
 import { endOf, endsAt, membersOf, orderIn, type GroupMeal } from './groups'
 
 const statusOf = (group: GroupMeal): 1 | 2 | 3 => {
@@ -63,7 +63,7 @@ export function toGroupMeal(group: GroupMeal, customerId: string, position?: Poi
     store: toGroupMealStore(store, position),
     bargainGoods: groupMealsOf(store)
       .filter(({ stock }) => stock !== 0)
-      .map((dish) => ({ ...toGoods(dish), discount_fee: yuan(dishOf(dish.id)!.price - dish.price) })),
+      .map((dish) => ({ ...toGoods(dish), discount_fee: yuan(priceAlone(dishOf(dish.id)!) - dish.price) })),
     danmu: newsOf(group),
   }
 }

@@ -13,7 +13,7 @@ import { toStoreListItem, type Viewer } from '../home/store-row'
 import type { Point } from '../town/areas'
 import type { Dish, Store } from '../town/records'
 import { dishOf } from '../town/town'
-import { food, groupMealsOf, sellsToGroups } from './dishes'
+import { food, groupMealsOf, priceAlone, sellsToGroups } from './dishes'
 import { toGroupMealStore } from './group-reply'
 
 /** What customers have searched for among group meals. */
@@ -72,7 +72,7 @@ const goodsOrders: Record<string, Measure<Dish>> = {
 const sorted = <Row>(rows: Row[], measure?: Measure<Row>): Row[] =>
   measure ? [...rows].sort((one, other) => measure(one) - measure(other)) : rows
 
-export const goodsAbout = (keyword: string, position?: Point): Dish[] =>
+const goodsAbout = (keyword: string, position?: Point): Dish[] =>
   storesAbout('', position)
     .flatMap((store) => groupMealsOf(store).map((dish) => ({ store, dish })))
     .filter(({ store, dish }) => dish.title.includes(keyword) || store.title.includes(keyword))
@@ -82,7 +82,7 @@ export const toGoodsRow =
   (viewer: Viewer) =>
   (dish: Dish): GoodsListItem => ({
     ...toGoodsListItem(dish, viewer),
-    old_price: yuan(dishOf(dish.id)!.price),
+    old_price: yuan(priceAlone(dishOf(dish.id)!)),
     goodsType: 1,
   })
 

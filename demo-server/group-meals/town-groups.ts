@@ -4,6 +4,7 @@ import { queryStores } from '../home/store-query'
 import type { Point } from '../town/areas'
 import { figure } from '../town/figure'
 import type { Store } from '../town/records'
+import { isOpen } from '../town/town'
 import { food, groupMealsOf, sellsToGroups } from './dishes'
 import { beginWith, endOf, newGroupMeal, openGroupsAt, type GroupMeal } from './groups'
 import { neighbourAt } from './neighbours'
@@ -21,8 +22,9 @@ export const endedAround = (position?: Point): GroupMeal[] =>
     .map((store) => townGroupAt(store, -1))
     .filter(endOf)
 
-/** At a store: those of customers, and one of the town's own. */
+/** At a store, while it is open: those of customers, and one of the town's own. */
 export function groupsAt(store: Store): GroupMeal[] {
+  if (!isOpen(store, now())) return []
   townGroupAt(store)
   return groupMealsOf(store).length ? openGroupsAt(store) : []
 }

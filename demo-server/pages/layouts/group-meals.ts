@@ -1,8 +1,9 @@
 import type { Ask } from '../../ask'
 import { chatsAround } from '../../group-meals/chats'
+import { groupMealsOf } from '../../group-meals/dishes'
 import { toGroupMealRow } from '../../group-meals/group-reply'
-import { goodsAbout, toGoodsRow } from '../../group-meals/search'
-import { groupsAround } from '../../group-meals/town-groups'
+import { toGoodsRow } from '../../group-meals/search'
+import { groupMealStores, groupsAround } from '../../group-meals/town-groups'
 import type { Block, Layout } from '../layout'
 import { goodsStyle } from '../list-looks'
 import { grey, ink, inset, litTitled, red } from '../look'
@@ -63,6 +64,9 @@ export const chatsBlock: Block = {
   componentStyle: inset,
 }
 
+/** Headlines in the red top of these pages. */
+const onRed = { titleColor: '#ffffff', descColor: '#ffffff', titleIconBackground: 'transparent' }
+
 const title = (text: string): Block => ({
   id: 'title',
   params: { title: text },
@@ -73,7 +77,12 @@ const title = (text: string): Block => ({
 function homeBlocks(ask: Ask): Block[] {
   const groups = groupsAround(ask.position)
   const rows = groups.slice(0, 6).map((group) => toGroupMealRow(group, ask.position))
-  const nearby = { ...nearbyBlock, params: { ...nearbyBlock.params, orderNum: groups.length }, data: rows }
+  const nearby = {
+    ...nearbyBlock,
+    params: { ...nearbyBlock.params, orderNum: groups.length },
+    style: { ...nearbyBlock.style, ...onRed, orderNumColor: red, orderNumBackground: '#ffffff' },
+    data: rows,
+  }
   return [
     searchbar,
     ...(rows.length ? [nearby] : []),
@@ -83,9 +92,9 @@ function homeBlocks(ask: Ask): Block[] {
       params: { storeshow: 2, showoldprice: 1, showicon: 1, goodsType: 1 },
       style: { ...goodsStyle, liststyle: 2, background: '#ffffff' },
       componentStyle: inset,
-      data: goodsAbout('', ask.position)
-        .filter(({ stock }) => stock !== 0)
-        .slice(0, 20)
+      // Two of each store, so that the first ones do not fill the list.
+      data: groupMealStores(ask.position)
+        .flatMap((store) => groupMealsOf(store).slice(0, 2))
         .map(toGoodsRow(ask)),
     },
   ]
@@ -95,5 +104,7 @@ export const groupMealHome: Layout = { settings: { ...litTitled, title: '拼好�
 
 export const groupMealChats: Layout = {
   settings: { ...litTitled, title: '拼好饭官方福利群' },
-  blocks: ({ position }) => [{ ...chatsBlock, data: chatsAround(position) }],
+  blocks: ({ position }) => [
+    { ...chatsBlock, style: { ...chatsBlock.style, ...onRed }, data: chatsAround(position) },
+  ],
 }
