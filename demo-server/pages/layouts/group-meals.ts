@@ -104,7 +104,5 @@ export const groupMealHome: Layout = { settings: { ...litTitled, title: '拼好�
 
 export const groupMealChats: Layout = {
   settings: { ...litTitled, title: '拼好饭官方福利群' },
-  blocks: ({ position }) => [
-    { ...chatsBlock, style: { ...chatsBlock.style, ...onRed }, data: chatsAround(position) },
-  ],
+  blocks: ({ position }) => [{ ...chatsBlock, style: { ...chatsBlock.style, ...onRed }, data: chatsAround(position) }],
 }
