@@ -1,7 +1,9 @@
+import { subHours } from 'date-fns'
 import type { GoodShop, GoodShopCategory } from '../../src/records/good-shops'
 import type { Ask } from '../ask'
 import { pageOf } from '../base/paging'
 import { picture } from '../base/pictures'
+import { uploadAddress } from '../base/uploads'
 import { openingHours } from '../store/opening'
 import { absolute } from '../base/surroundings'
 import { areasAt, kilometresBetween, metresBetween, townCentre, type Point } from '../town/areas'
@@ -11,18 +13,27 @@ import type { Offer, Picture, Tint } from '../town/records'
 import { stores } from '../town/town'
 import { directory, type ListedShop } from './directory'
 
-interface Shop extends Point {
+export interface Shop extends Point {
   /** The stores of the town keep theirs. */
   id: number
   parentId: number
   categoryId: number
   title: string
   picture: Picture
+  /** The owner's own pictures, by their file names, the logo first; in place of drawn ones. */
+  photos: string[]
+  address: string
+  telephone: string
+  /** What the owner says of it; its category's words when empty. */
+  about: string
   hours: string
+  /** 0 before anybody has rated it. */
   score: number
   tags: string[]
   offers: Offer[]
-  daysListed: number
+  since: Date
+  /** Those who sign up are listed once they have passed, as long as they have paid for. */
+  isListed?: () => boolean
 }
 
 /** The first entry below each category stands for all of it. */
@@ -41,11 +52,18 @@ export const goodShopCategories: GoodShopCategory[] = sections.map(({ id, title,
 }))
 
 let lastId = 500
-const shops: Shop[] = sections.flatMap(({ id: parentId, tint, below }) =>
+export const shops: Shop[] = sections.flatMap(({ id: parentId, tint, below }) =>
   below.flatMap(({ id: categoryId, listed }) =>
     listed.map((shop) => {
       const open = typeof shop === 'string' ? storeNamed(shop) : openShop(shop, tint)
-      return { ...open, parentId, categoryId, daysListed: figure(open.title, 1, 700) }
+      return {
+        ...open,
+        photos: [],
+        about: '',
+        parentId,
+        categoryId,
+        since: subHours(new Date(), figure(open.title, 1, 700) * 24),
+      }
     }),
   ),
 )
@@ -58,13 +76,30 @@ function storeNamed(title: string) {
 
 function openShop(shop: ListedShop, tint: Tint) {
   const score = figure(shop.title, 42, 50) / 10
-  return { ...shop, ...doorOf(shop.address), id: ++lastId, picture: { thing: shop.thing, tint }, score }
+  const telephone = `0571-8${figure(shop.title, 100_0000, 999_9999)}`
+  return { ...shop, ...doorOf(shop.address), id: ++lastId, picture: { thing: shop.thing, tint }, score, telephone }
 }
+
+/** A shop that was not there before. */
+export function openGoodShop(shop: Omit<Shop, 'id'>): Shop {
+  const opened = { ...shop, id: ++lastId }
+  shops.push(opened)
+  return opened
+}
+
+const listedShops = () => shops.filter(({ isListed }) => !isListed || isListed())
+
+export const goodShopOf = (id: string | number | undefined): Shop | undefined =>
+  listedShops().find((shop) => shop.id === Number(id))
+
+/** The name of the category within its section. */
+export const categoryOf = ({ parentId, categoryId }: Shop): string =>
+  goodShopCategories.find(({ id }) => id === parentId)?.children?.find(({ id }) => id === categoryId)?.text ?? ''
 
 /** What customers can sort by; the least comes first. */
 const orders: Record<string, (shop: Shop, position: Point) => number> = {
   distance: (shop, position) => metresBetween(shop, position),
-  new: ({ daysListed }) => daysListed,
+  new: ({ since }) => -since,
   score: ({ score }) => -score,
 }
 
@@ -79,21 +114,28 @@ export function goodShopPage({ data, position }: Pick<Ask, 'data' | 'position'>)
 
   const from = position ?? townCentre
   const measure = orders[orderby] ?? orders.distance!
-  const found = areasAt(from).length ? shops.filter(isWanted) : []
+  const found = areasAt(from).length ? listedShops().filter(isWanted) : []
   const sorted = found.sort((one, other) => measure(one, from) - measure(other, from) || one.id - other.id)
   return { store: pageOf(sorted, { psize: '15', ...data }).rows.map((shop) => toGoodShop(shop, position)) }
 }
 
+export function searchGoodShops(key: string, { data, position }: Pick<Ask, 'data' | 'position'>): GoodShop[] {
+  const isMeant = (shop: Shop) => [shop.title, categoryOf(shop), ...shop.tags].some((text) => text.includes(key))
+  return pageOf(listedShops().filter(isMeant), data).rows.map((shop) => toGoodShop(shop, position))
+}
+
 export const newestGoodShops = (count: number): GoodShop[] =>
-  [...shops]
-    .sort((one, other) => one.daysListed - other.daysListed)
+  listedShops()
+    .sort((one, other) => other.since.getTime() - one.since.getTime())
     .slice(0, count)
     .map((shop) => toGoodShop(shop))
 
-const toGoodShop = (shop: Shop, position?: Point): GoodShop => ({
+const logoOf = ({ photos: [logo], picture: thing }: Shop) => (logo ? uploadAddress(logo) : picture(thing))
+
+export const toGoodShop = (shop: Shop, position?: Point): GoodShop => ({
   id: shop.id,
   title: shop.title,
-  logo: picture(shop.picture),
+  logo: logoOf(shop),
   haodian_score: shop.score,
   distance: position ? kilometresBetween(shop, position) : 0,
   business_hours_cn: shop.hours,

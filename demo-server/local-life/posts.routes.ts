@@ -2,6 +2,7 @@ import type { PostDraft } from '../../src/records/posts'
 import { refuse, type Ask, type Routes } from '../ask'
 import { pageOf } from '../base/paging'
 import { sentRecord } from '../base/sent'
+import { composePage } from '../pages/compose'
 import { findMember } from '../people/members'
 import { postCategories, postCategory, toCategoryReply, toTerms } from './post-categories'
 import { postPage, toComments, toDetail, toOwnPost } from './post-replies'
@@ -17,6 +18,7 @@ import {
   quoteTop,
   toDraft,
 } from './publishing'
+import { noticeBoardHome } from './town-pages'
 
 /** The app leads to the page on which the name can be proved. */
 const nameMissing = -7000
@@ -25,6 +27,7 @@ const readable = ({ data, customer }: Ask<{ id: unknown }>, id = data.id) => rea
 const draftIn = (text: string | undefined) => sentRecord(text) as Partial<PostDraft>
 
 export default {
+  'GET tongcheng/index/index': (ask) => composePage(noticeBoardHome, ask),
   'GET tongcheng/index/information': (ask) => postPage(ask),
   'GET tongcheng/index/category': (ask) => {
     const [id, childId] = [Number(ask.data.id) || 0, Number(ask.data.childid) || 0]

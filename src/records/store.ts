@@ -241,7 +241,7 @@ declare global {
     'GET tovmo/store/goods/qualification': { ask: { sid: Figure }; reply: { store: StoreQualifications } }
     'GET tovmo/store/report': { ask: { sid: Figure }; reply: ReportForm }
     'POST tovmo/store/report/post': { ask: Report; reply: string }
-    'POST tovmo/member/op/favorite': { ask: { id: Figure; type: 'star' | 'cancal' }; reply: string }
+    'POST tovmo/member/op/favorite': { ask: { id: Figure; type: 'star' | 'cancal' | 'cancel' }; reply: string }
     'GET chain/store/store': { ask: { chainid: Figure }; reply: { sid: Figure } }
     /** `chain_type` 1 = only the branches that the customer keeps as favourites. */
     'GET chain/store/select': {

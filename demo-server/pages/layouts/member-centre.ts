@@ -118,16 +118,17 @@ const functions = (): Block =>
     { text: '帮助客服', thing: '🎧', linkurl: '/pages/home/help' },
   ])
 
-export const favourites = (storeIds: number[]): Block => ({
-  id: 'favorite',
-  params: { title: '我的收藏', total: storeIds.length },
-  style: { titlecolor: ink, paddingtop: 10, btncolor: white, btnbackground: red },
-  componentStyle: { ...card, padding: '12px' },
-  data: storeIds
-    .slice(0, 4)
-    .flatMap((id) => storeOf(id) ?? [])
-    .map((store) => ({ logo: picture(store.picture) })),
-})
+/** Shops that do not deliver have a list of their own. */
+export function favourites(storeIds: number[]): Block {
+  const stores = storeIds.flatMap((id) => storeOf(id) ?? [])
+  return {
+    id: 'favorite',
+    params: { title: '我的收藏', total: stores.length },
+    style: { titlecolor: ink, paddingtop: 10, btncolor: white, btnbackground: red },
+    componentStyle: { ...card, padding: '12px' },
+    data: stores.slice(0, 4).map((store) => ({ logo: picture(store.picture) })),
+  }
+}
 
 export const bindMobile: Block = {
   id: 'memberBindMobile',
