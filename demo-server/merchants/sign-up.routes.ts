@@ -60,7 +60,7 @@ const childChannels = (parent: number) =>
   channels.filter(({ parentId }) => parentId === parent).map(({ id, title }) => ({ id, title }))
 
 /** The four slots as JSON text. Samples that were not replaced come along and don't count. */
-function uploadsIn(text = '[]'): (string | undefined)[] {
+export function uploadsIn(text = '[]'): (string | undefined)[] {
   try {
     const slots: { update?: number; filename?: string }[] = Object.values(JSON.parse(text))
     return slots.map((slot) => (Number(slot?.update) === 1 ? slot.filename : undefined))
