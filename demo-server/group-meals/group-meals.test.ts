@@ -97,3 +97,14 @@ it('keeps the cart of the menu apart from that of group meals', async () => {
     ).message.cart.num,
   ).toBe(0)
 })
+
+it('lets neighbours take the places that are open to strangers, and is cooked then', async () => {
+  await step()
+  const open = JSON.stringify({ phf_type: 2, phf_sync: 1, phf_interval: 15 })
+  const { message: id } = await ask('POST tovmo/order/create/submit', { sid, extra: open, phf_buytype: 1, phf_id: 0 })
+  await pay(id)
+  wait(30)
+  expect((await read(id)).phf_order).toMatchObject({ status: 1, person_diff: 1 })
+  wait(30)
+  expect(await read(id)).toMatchObject({ status_cn: '商家正在备餐', phf_order: { status: 2 } })
+})
