@@ -129,7 +129,7 @@ it('gives a reserved table to one, for a deposit or with dishes', async () => {
   expect(findOrder(id)).toMatchObject({ kind: 'reservation', lines: [], receiver: { name: '林小满' } })
   expect(takenAt(timeOf(day, '12:30'), store)).toContain(findOrder(id)!.table)
   expect(await submit(seat, customer())).toMatchObject({ message: expect.stringContaining('他人') })
-  expect(await submit({ ...seat, time: '09:00', day: format(new Date(), 'yyyy-MM-dd') })).not.toMatchObject({
+  expect(await submit({ ...seat, time: '00:00', day: format(new Date(), 'yyyy-MM-dd') })).not.toMatchObject({
     errno: 0,
   })
 })
