@@ -6,6 +6,7 @@ import type { Receiver } from '../orders/orders'
 import { estates } from '../town/streets'
 import { moveErrandOn, type ErrandStatus } from './errand-progress'
 import { placeErrand, type Errand, type ErrandScene, type NewErrand } from './errands'
+import { sceneOf } from './scenes'
 import { findShop, takeFromDeposit } from './shops'
 
 export interface ReadyMadeErrand {
@@ -21,34 +22,12 @@ export interface ReadyMadeErrand {
   wish?: Partial<NewErrand>
 }
 
-const form = '/plugin/pages/paotui/diy'
 const shopForm = '/plugin/pages/paotui/store/order/diy'
 
 const scenes: Record<ErrandScene['kind'], ErrandScene> = {
-  buy: {
-    id: 1,
-    title: '帮我买',
-    picture: { thing: '🛍️', tint: 'peach' },
-    kind: 'buy',
-    kindTitle: '代购',
-    link: `${form}?id=1`,
-  },
-  delivery: {
-    id: 2,
-    title: '帮我送',
-    picture: { thing: '🛵', tint: 'rose' },
-    kind: 'delivery',
-    kindTitle: '取送件',
-    link: `${form}?id=2`,
-  },
-  kuaidi: {
-    id: 5,
-    title: '取快递',
-    picture: { thing: '📦', tint: 'honey' },
-    kind: 'kuaidi',
-    kindTitle: '快递代取',
-    link: '/plugin/pages/paotui/idiy?id=5',
-  },
+  buy: sceneOf(1)!,
+  delivery: sceneOf(2)!,
+  kuaidi: sceneOf(5)!,
   take: {
     id: 0,
     title: '帮我取',

@@ -16,7 +16,8 @@ export interface ErrandEnd {
   /** A character that says what happens there. */
   badge: string
   title?: string
-  lines: string[]
+  /** Who and what is there besides. */
+  contact: (string | undefined)[]
 }
 
 /** What a card tells above the way. */
@@ -42,7 +43,6 @@ export interface ErrandSide {
   callRider(errand: AnyErrand): void
 }
 
-const said = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(' ')
 const tags = (...all: [text?: string, look?: string][]) =>
   all.flatMap(([text, look = 'danger']) => (text ? { text, look } : []))
 
@@ -60,12 +60,12 @@ export const ownErrands: ErrandSide = {
     {
       badge: errand.order_type === 'buy' ? '买' : '取',
       title: errand.buy_address,
-      lines: errand.buy_username ? [said(errand.buy_username, errand.buy_sex, errand.buy_mobile)] : [],
+      contact: errand.buy_username ? [errand.buy_username, errand.buy_sex, errand.buy_mobile] : [],
     },
     {
       badge: '送',
       title: errand.accept_address,
-      lines: [said(errand.accept_username, errand.accept_sex, errand.accept_mobile)],
+      contact: [errand.accept_username, errand.accept_sex, errand.accept_mobile],
     },
   ],
   cardActions,
@@ -89,12 +89,12 @@ export const shopErrands: ErrandSide = {
     const { accept_address, accept_username, accept_sex, accept_mobile } = errand
     return errand.order_type === 'take'
       ? [
-          { badge: '发', title: buy_address, lines: [said(buy_username, buy_sex, buy_mobile)] },
-          { badge: '收', title: accept_username, lines: [said(accept_address), said(accept_mobile)] },
+          { badge: '发', title: buy_address, contact: [buy_username, buy_sex, buy_mobile] },
+          { badge: '收', title: accept_username, contact: [accept_address, accept_mobile] },
         ]
       : [
-          { badge: '发', title: buy_username, lines: [said(buy_address), said(buy_mobile)] },
-          { badge: '收', title: accept_address, lines: [said(accept_username, accept_sex, accept_mobile)] },
+          { badge: '发', title: buy_username, contact: [buy_address, buy_mobile] },
+          { badge: '收', title: accept_address, contact: [accept_username, accept_sex, accept_mobile] },
         ]
   },
   cardActions: shopCardActions,

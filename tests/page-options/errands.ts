@@ -1,0 +1,8 @@
+/** Of the errands that the demo's member starts with, and those that their shops have booked. */
+const [cancelled, shopCancelled] = ['id=20270002', 'id=20270007']
+
+export default {
+  'plugin/pages/paotui/detail': cancelled,
+  'plugin/pages/paotui/refund': cancelled,
+  'plugin/pages/paotui/store/order/detail': shopCancelled,
+}
