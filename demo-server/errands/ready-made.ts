@@ -1,3 +1,4 @@
+import { addHours, format } from 'date-fns'
 import { earlier } from '../orders/ready-made'
 import { settleWhole } from '../pay/payables'
 import { now } from '../base/clock'
@@ -15,6 +16,8 @@ export interface ReadyMadeErrand {
   shopId?: number
   kind?: ErrandScene['kind']
   hoursAgo?: number
+  /** Wants the rider so many hours later; 0 = at once. */
+  inHours?: number
   /** false = still to be paid. */
   isPaid?: boolean
   /** Moves it on so far. */
@@ -83,9 +86,12 @@ const parcels = [
   },
 ]
 
+const bookedFor = (at: Date): Errand['due'] => ({ at, text: format(at, 'MM-dd HH:mm') })
+
 /** An errand as if somebody had ordered it: for those that the demo starts with, and for tests. */
 export function errandFor(made: ReadyMadeErrand): Errand {
-  const { memberId, shopId = 0, kind = shopId ? 'send' : 'delivery', hoursAgo = 0, isPaid = true, status, wish } = made
+  const { memberId, shopId = 0, kind = shopId ? 'send' : 'delivery', hoursAgo = 0, inHours = 0, wish } = made
+  const { isPaid = true, status } = made
   return earlier(hoursAgo, () => {
     const shop = findShop(shopId)
     const home = homeOf(memberId)
@@ -109,7 +115,7 @@ export function errandFor(made: ReadyMadeErrand): Errand {
       scene: scenes[kind],
       from: kind === 'kuaidi' ? { ...from, mobile: '', sex: '' } : from,
       to: isFromHere ? other : here,
-      due: { text: '今天 立即送达' },
+      due: inHours ? bookedFor(addHours(now(), inHours)) : { text: '今天 立即送达' },
       goods: goods[kind],
       fees: shop
         ? [{ title: '配送费', amount: sum }]

@@ -94,3 +94,17 @@ test('what moves up when rows are taken out is neither skipped nor shown twice',
   await list.refresh()
   expect(ids()).toEqual([1, 3])
 })
+
+test('a list that is doubted loads anew as far as it was read', async () => {
+  const onServer = Array.from({ length: 7 }, (_, id) => ({ id: id + 1 }))
+  const load = async ({ page, psize }: PageAsk) => onServer.slice((page - 1) * psize, page * psize)
+  const list = usePagedList(load, { psize: 2 })
+  for (let page = 0; page < 3; page++) await list.next()
+  onServer.unshift({ id: 8 })
+  list.started = false
+  list.onListInit()
+  await expect.poll(() => list.loading).toBe(false)
+  expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5])
+  while (!list.finished) await list.next()
+  expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5, 6, 7])
+})

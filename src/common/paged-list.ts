@@ -25,9 +25,11 @@ export interface PagedList<Row = unknown> {
   next(): Promise<void>
   /** Takes rows out that are no more, without asking the server. */
   remove(isGone: (row: Row) => boolean): void
-  /** Loads the first page, once; in a tab that is not shown, when it is. `i-list` calls it. */
+  /** Loads the first page, once; in a tab that is not shown, when it is. `i-list` calls it. Unset `started` to doubt the rows. */
   onListInit(): void
 }
+
+const mostPagesAtOnce = 5
 
 const idOf = (row: unknown) => String(Object(row).id ?? '')
 
@@ -45,15 +47,15 @@ export function usePagedList<Row extends object>(
   /** Rows that were taken out since the last start. The server may list them still. */
   const removed = new Set<string>()
 
-  /** Begins anew, or adds to what is there. */
-  async function ask(number: number) {
+  /** Begins anew, or adds to what is there; `pages` of them come in one answer. */
+  async function ask(number: number, pages = 1) {
     const isStart = number === 1 && !removed.size
     const isLatest = begin()
     list.started = true
     upcoming = number
     list.loading = true
     list.failed = false
-    const answer = await load({ page: number, psize }).catch((fault) => console.error(fault))
+    const answer = await load({ page: number, psize: pages * psize }).catch((fault) => console.error(fault))
     if (!isLatest()) return
     list.loading = false
     if (!answer) {
@@ -62,15 +64,17 @@ export function usePagedList<Row extends object>(
     }
     const rows = (Array.isArray(answer) ? answer : (answer.rows ?? [])).map((row) => shallowReactive(row))
     const kept = isStart ? [] : list.rows
-    const known = new Set(removed.size ? [...removed, ...kept.map(idOf)] : [])
+    // Where rows have moved up, the page brings some that are here already.
+    const known = new Set([...removed, ...kept.slice(Math.max(0, (number - 1) * psize - removed.size)).map(idOf)])
     list.rows = markRaw([...kept, ...rows.filter((row) => !idOf(row) || !known.has(idOf(row)))])
     list.finished = Array.isArray(answer) ? rows.length < psize : answer.isLast
-    upcoming = number + 1
+    upcoming = pages > 1 ? pagesHere() + 1 : number + 1
   }
 
-  function start() {
+  const pagesHere = () => Math.floor(list.rows.length / psize)
+  function start(pages?: number) {
     removed.clear()
-    return ask(1)
+    return ask(1, pages)
   }
 
   const list: PagedList<Row> = reactive<PagedList>({
@@ -82,7 +86,7 @@ export function usePagedList<Row extends object>(
     get empty() {
       return this.finished && this.rows.length === 0
     },
-    refresh: start,
+    refresh: () => start(),
     restart() {
       list.rows = []
       list.finished = false
@@ -96,10 +100,11 @@ export function usePagedList<Row extends object>(
       list.rows = markRaw(list.rows.filter((row) => !gone.includes(row)))
       for (const id of gone.map(idOf)) if (id) removed.add(id)
       // What lay behind has moved up into the pages that are here: the next one to ask for begins earlier.
-      if (removed.size) upcoming = Math.min(upcoming, Math.floor(list.rows.length / psize) + 1)
+      if (removed.size) upcoming = Math.min(upcoming, pagesHere() + 1)
     },
     onListInit() {
-      if (!list.started && tab()) void start()
+      // Whoever comes back to a list reads on where they were.
+      if (!list.started && tab()) void start(Math.min(mostPagesAtOnce, Math.ceil(list.rows.length / psize) || 1))
     },
   }) as PagedList<Row>
 
