@@ -47,13 +47,13 @@ it('goes on with the shops of the chosen category, whatever was marked and left'
   await top.getByRole('button', { name: '最新入驻' }).tap()
   await expect.poll(async () => (await top.locator('article').first().boundingBox())?.y).toBeGreaterThan(0)
   await choose('咖啡茶馆', '确定')
-  await expect.poll(async () => (await shopsToTheEnd(page)).sort()).toEqual(['听雨茶舍', '转角咖啡'])
+  await expect.poll(async () => (await shopsToTheEnd(page)).sort()).toEqual(['听雨茶舍', '早安咖啡车', '转角咖啡'])
   expect(faults).toEqual([])
 })
 
 it('takes one like and one comment from a member, and shows words as words', async () => {
   const { page, desk, faults, open } = await openApp('/pages/diy/index?id=posts')
-  const post = topPage(page).locator('article').first()
+  const post = topPage(page).locator('article', { hasText: '东门社区小刘' }).first()
   const like = post.locator('footer button')
   await like.tap()
   await signIn(page)

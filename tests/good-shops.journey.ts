@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+const picture = { name: 'shop.png', mimeType: 'image/png', buffer: Buffer.from('\x89PNG\r\n\x1a\n', 'latin1') }
+async function upload(page: Page, button: ReturnType<Page['locator']>) {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button.tap()])
+  await chooser.setFiles(picture)
+}
+
+it('lists a shop once its package is paid and it has passed; it is rated once', async () => {
+  const title = `新茶铺${Date.now() % 100_000}`
+  const [owner, customer] = await Promise.all([enrolMember(), enrolMember({ nickname: '小云' })])
+  const { page, desk, open, faults } = await openApp('/gohome/pages/haodian/application', { member: owner })
+  const top = topPage(page)
+  // Without an account, that comes first.
+  await top.getByText('申请入驻好店').waitFor()
+  const mobile = `138${String(Date.now()).slice(-8)}`
+  await top.getByPlaceholder('请输入手机号').fill(mobile)
+  const code = await top.locator('img[src^="data:image/svg"]').first().getAttribute('src')
+  const digits = [...decodeURIComponent(code!).matchAll(/>(\d)</g)].map(([, digit]) => digit).join('')
+  await top.getByPlaceholder('请输入图形验证码').fill(digits)
+  await top.getByRole('button', { name: '获取验证码' }).tap()
+  await page.getByText('验证码发送成功').waitFor()
+  await top.getByPlaceholder('请输入短信验证码').fill('666666')
+  await top.getByPlaceholder('请输入您的登录密码').fill('laoban666')
+  await top.getByPlaceholder('请确认您的登录密码').fill('laoban666')
+  await top.getByPlaceholder('请输入您的真实姓名').fill('王掌柜')
+  await top.getByPlaceholder('选择所属区域').tap()
+  await top.getByRole('button', { name: '确认', exact: true }).tap()
+  await top.getByRole('button', { name: '下一步' }).tap()
+
+  await top.getByPlaceholder('请输入商户名称').fill(title)
+  await upload(page, top.getByLabel('添加图片').first())
+  await top.getByPlaceholder('请输入商户地址').fill('滨江路 88 号')
+  await top.getByPlaceholder('选择行业分类').tap()
+  await top.getByRole('button', { name: '确认', exact: true }).tap()
+  await top.getByPlaceholder('请输入商家联系电话').fill(mobile)
+  await upload(page, top.getByText('点击上传').first())
+  await top.getByText('重新上传').waitFor()
+  await top.getByText('季度版（90天 / ￥99）').tap()
+  await top.getByRole('checkbox').tap({ position: { x: 8, y: 8 } })
+  await top.getByRole('button', { name: '确认支付￥99' }).tap()
+  await top.getByRole('button', { name: '前去支付' }).waitFor()
+
+  // Left unpaid, it is still to be paid.
+  await open('/gohome/pages/haodian/application?again=1')
+  await top.getByRole('button', { name: '前去支付' }).tap()
+  await top.getByText('余额支付').tap()
+  await top.getByRole('button', { name: '确认支付' }).tap()
+  await top.getByText('资料审核中，请耐心等待').first().waitFor()
+  await desk.order({ judgeShop: { memberId: String(owner.uid), isFit: true } })
+  expect(faults).toEqual([])
+
+  const looking = await openApp('/gohome/pages/haodian/category', { member: customer })
+  const theirs = topPage(looking.page)
+  await theirs.getByRole('button', { name: '最新入驻' }).tap()
+  await expect.poll(() => theirs.locator('article h3').first().innerText()).toBe(title)
+  await theirs.locator('article').first().tap()
+  await theirs.getByLabel('收藏').tap()
+  await looking.page.getByText('添加收藏成功').waitFor()
+  await theirs.getByText('暂无商家评价~').waitFor()
+  await theirs.getByLabel('评价', { exact: true }).tap()
+  await theirs.getByRole('button', { name: '提交评价' }).tap()
+  await looking.page.getByText('请对商品服务进行评分').waitFor()
+  await theirs.getByRole('radio').nth(4).tap()
+  await theirs.getByPlaceholder('来点评一下吧').fill('茶香，人也好')
+  await theirs.getByRole('button', { name: '提交评价' }).dblclick()
+  await theirs.getByText('没有更多了').waitFor()
+  expect(await theirs.getByText('茶香，人也好').count()).toBe(1)
+  await theirs.getByLabel('评价', { exact: true }).tap()
+  await looking.page.getByText('您已评论过，请勿重复评论').waitFor()
+  await looking.open('/gohome/pages/haodian/favorite')
+  await theirs.getByText(title).waitFor()
+  expect(looking.faults).toEqual([])
+})
+
+it('brings the reviews of a shop under its tabs, however late its pictures come', async () => {
+  const { page } = await openApp('/core/pages/auth/login')
+  await page.route('**/demo/banners/**', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500))
+    await route.continue()
+  })
+  await page.goto(`${page.url().split('#')[0]}#/gohome/pages/haodian/detail?sid=21`)
+  const top = topPage(page)
+  const tab = (name: string) => top.getByRole('tab', { name })
+  await tab('评价').waitFor()
+  await page.waitForTimeout(2500)
+  await tab('商品').tap()
+  await expect.poll(() => tab('商品').getAttribute('aria-selected')).toBe('true')
+  const bar = (await tab('商品').boundingBox())!
+  await expect
+    .poll(async () => Math.abs((await top.getByText('好店商品').boundingBox())!.y - bar.y - bar.height))
+    .toBeLessThan(20)
+})

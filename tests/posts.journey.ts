@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+const picture = { name: 'lamp.png', mimeType: 'image/png', buffer: Buffer.from('\x89PNG\r\n\x1a\n', 'latin1') }
+
+async function addPhoto(page: Page) {
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    topPage(page).getByText('添加图片').last().tap(),
+  ])
+  await chooser.setFiles(picture)
+}
+
+it('publishes a post that was paid and passed; others answer it, and words stay words', async () => {
+  const nickname = `落地灯${Date.now() % 100_000}`
+  const words = `<img src=x onerror="document.title=1"> ${nickname} 便宜出[微笑]`
+  const [writer, reader] = await Promise.all([enrolMember({ nickname }), enrolMember({ nickname: '<b>小云</b>' })])
+  const writing = await openApp('/gohome/pages/tongcheng/publish/index', { member: writer })
+  const mine = topPage(writing.page)
+
+  await mine.getByText('求职招聘').tap()
+  await mine.getByRole('button', { name: '确认', exact: true }).tap()
+  const submit = mine.locator('button[type=submit]')
+  await expect.poll(() => submit.innerText()).toBe('确认发布(￥5)')
+  await submit.tap()
+  await writing.page.getByText('请输入内容').waitFor()
+  await mine.getByPlaceholder('请输入信息内容').fill(words)
+  await addPhoto(writing.page)
+  await mine.getByLabel('删除图片').waitFor()
+  await mine.getByText('兼职').tap()
+
+  // The first price comes late, and is another one by then.
+  const quote = 'GET tongcheng/publish/post'
+  await mine.getByLabel('联系方式').fill('13900001111')
+  await writing.desk.delayNext(quote, 1500)
+  await mine.getByText('置顶3天').tap()
+  await mine.getByRole('radio', { name: '置顶7天' }).tap()
+  await expect.poll(() => submit.innerText()).toBe('确认发布(￥15)')
+  await writing.page.waitForTimeout(1600)
+  expect(await submit.innerText()).toBe('确认发布(￥15)')
+  expect(await mine.getByLabel('联系方式').inputValue()).toBe('13900001111')
+
+  await writing.desk.delayNext('POST tongcheng/publish/post', 500)
+  await submit.dblclick()
+  await mine.getByText('余额支付').tap()
+  await mine.getByRole('button', { name: '确认支付' }).tap()
+  await mine.getByText('帖子详情').waitFor()
+  await mine.getByText(words.replace('[微笑]', '')).waitFor()
+  const before = await writing.page.title()
+
+  const id = String(new URLSearchParams(writing.page.url().split('?').pop()).get('trade_id'))
+  expect(Number(id)).toBeGreaterThan(7_000_000)
+  await writing.open('/gohome/pages/tongcheng/publish/list')
+  await mine.getByText('审核中').last().waitFor()
+  expect(await mine.locator('article').count()).toBe(1)
+
+  const result = `/gohome/pages/tongcheng/searchResult?keyword=${nickname}`
+  const reading = await openApp(result, { member: reader })
+  const theirs = topPage(reading.page)
+  await theirs.getByText('未搜索到符合条件的帖子').waitFor()
+  await writing.desk.order({ judgePosts: { memberId: String(writer.uid), isFit: true } })
+  await reading.open(`${result}&again=1`)
+  const card = theirs.locator('article')
+  await card.getByText('置顶').waitFor()
+  await card.getByText('觉得好玩就说两句').tap()
+  await theirs.getByPlaceholder('说点什么...').fill('还在吗<i>？')
+  await theirs.getByRole('button', { name: '发表' }).tap()
+  await reading.page.getByText('评论成功').waitFor()
+  await card.getByText(nickname).last().tap()
+  await theirs.getByText('还在吗<i>？').waitFor()
+  expect(await theirs.getByText('<b>小云</b>').count()).toBe(1)
+
+  await writing.open(`/gohome/pages/tongcheng/detail?trade_id=${id}`)
+  await mine.getByText('还在吗<i>？').tap()
+  await mine.getByPlaceholder('回复<b>小云</b>').fill('在的')
+  await mine.getByRole('button', { name: '发表' }).tap()
+  await mine.getByText('在的', { exact: true }).waitFor()
+  await mine.getByLabel('删除').tap()
+  await writing.page.getByRole('button', { name: '确定' }).tap()
+  await writing.page.getByText('删除成功').waitFor()
+  await expect.poll(() => mine.getByText('在的', { exact: true }).count()).toBe(0)
+  await mine.getByText('还在吗<i>？').waitFor()
+
+  expect([await writing.page.title(), await reading.page.title()]).toEqual([before, before])
+  expect([...writing.faults, ...reading.faults]).toEqual([])
+
+  await writing.open('/gohome/pages/tongcheng/publish/list?again=1')
+  await mine.getByRole('button', { name: '删除' }).tap()
+  await writing.page.getByRole('button', { name: '确定' }).tap()
+  await mine.getByText('还没有发布任何信息').first().waitFor()
+})
+
+it('keeps the posts’ search history apart from that of a store', async () => {
+  const { page } = await openApp('/gohome/pages/tongcheng/search')
+  await page.evaluate(() =>
+    localStorage.setItem('isearchHistory', JSON.stringify({ goods: { 1: ['粉'] }, tongcheng: ['旧沙发'] })),
+  )
+  await page.reload()
+  const top = topPage(page)
+  await top.getByRole('button', { name: '旧沙发' }).tap()
+  expect(await top.getByPlaceholder('请输入帖子内容').inputValue()).toBe('旧沙发')
+  await top.getByPlaceholder('请输入帖子内容').fill('山地车')
+  await top.getByRole('button', { name: '搜索', exact: true }).tap()
+  await top.locator('article', { hasText: '山地车' }).waitFor()
+  await page.goBack()
+  await top.getByRole('button', { name: '山地车' }).waitFor()
+  await top.getByLabel('清除历史记录').tap()
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect.poll(() => top.getByText('历史搜索').count()).toBe(0)
+  expect(await page.evaluate(() => localStorage.getItem('isearchHistory'))).toBe('{"goods":{"1":["粉"]}}')
+})
