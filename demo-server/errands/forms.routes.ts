@@ -6,11 +6,11 @@ import { sentRecord } from '../base/sent'
 import { toMemberRedPacket } from '../wallet/wallet-rows'
 import { toDecoratedScene } from './decorated-form'
 import { errandHome } from './errand-home'
-import { placeErrand, type NewErrand } from './errands'
+import { placeErrand } from './errands'
 import { termsOf, toFixedScene } from './fixed-form'
 import { dueOf, toTimes } from './pickup-times'
 import { answersOf, settledAnswers } from './questions'
-import { quoteErrand, type End, type Quote } from './quote'
+import { quoteErrand, toReceiver, type Quote } from './quote'
 import { parcelSizes, sceneOf, type Scene } from './scenes'
 import { customerTariff, rulesOf, toFeeRow } from './tariff'
 
@@ -89,14 +89,6 @@ function missingIn({ scene, draft, quote }: Priced): string | undefined {
   if (quote.time.isGone) return '所选时间已过，请重新选择取件时间'
   return isOn(draft.redpacket_id) && !quote.packet ? '所选红包已不能使用，请重新选择' : undefined
 }
-
-const toReceiver = ({ place, point }: End): NewErrand['from'] => ({
-  name: place.realname ?? '',
-  sex: String(place.sex ?? ''),
-  mobile: place.mobile ?? '',
-  address: [place.title ?? place.address, place.number].filter(Boolean).join(' '),
-  point,
-})
 
 /** Without a place, the rider goes wherever it is near. */
 const anywhere = { name: '', sex: '', mobile: '', address: '附近任意门店' }

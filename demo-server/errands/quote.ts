@@ -7,11 +7,11 @@ import { packetOff } from '../checkout/red-packets'
 import { addressesOf, toAddressInfo, type Address } from '../people/addresses'
 import { areasAt, type Point } from '../town/areas'
 import { isSpendable, redPacketsOf, type RedPacket } from '../wallet/red-packets'
-import type { ErrandFee } from './errands'
+import type { Errand, ErrandFee } from './errands'
 import { chosenTime } from './pickup-times'
 import { questionFees } from './questions'
 import { mostParcels, parcelSizes, type Scene } from './scenes'
-import { customerTariff, distanceOf, leastTip, mostTip, mostWeight, rideFees } from './tariff'
+import { customerTariff, distanceOf, leastTip, mostTip, mostWeight, rideFees, within } from './tariff'
 
 /** One end of an errand: how forms show it, and where it is. */
 export interface End {
@@ -38,6 +38,15 @@ export function toldEnd(place: unknown): End | undefined {
     point: { lat: num(location_x), lng: num(location_y) },
   }
 }
+
+/** The same for the rider, once it is ordered. */
+export const toReceiver = ({ place, point }: End): Errand['from'] => ({
+  name: place.realname ?? '',
+  sex: String(place.sex ?? ''),
+  mobile: place.mobile ?? '',
+  address: [place.title ?? place.address, place.number].filter(Boolean).join(' '),
+  point,
+})
 
 function startOf({ start, kind, places }: Scene, draft: ErrandDraft, memberId?: string): End | undefined {
   if (start === 'list') {
@@ -85,8 +94,6 @@ const extrasOf = ({ extras }: Scene, draft: ErrandDraft): Extras =>
       return isRecord(chosen) && String(index) in chosen ? [{ group, option: String(index), ...option }] : []
     }),
   )
-
-const within = (value: unknown, least: number, most: number) => Math.min(Math.max(num(value), least), most)
 
 export type Quote = ReturnType<typeof quoteErrand>
 

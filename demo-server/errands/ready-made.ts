@@ -7,7 +7,7 @@ import type { Receiver } from '../orders/orders'
 import { estates } from '../town/streets'
 import { moveErrandOn, type ErrandStatus } from './errand-progress'
 import { placeErrand, type Errand, type ErrandScene, type NewErrand } from './errands'
-import { sceneOf } from './scenes'
+import { sceneOf, shopScenes } from './scenes'
 import { findShop, takeFromDeposit } from './shops'
 
 export interface ReadyMadeErrand {
@@ -25,28 +25,11 @@ export interface ReadyMadeErrand {
   wish?: Partial<NewErrand>
 }
 
-const shopForm = '/plugin/pages/paotui/store/order/diy'
-
 const scenes: Record<ErrandScene['kind'], ErrandScene> = {
   buy: sceneOf(1)!,
   delivery: sceneOf(2)!,
   kuaidi: sceneOf(5)!,
-  take: {
-    id: 0,
-    title: '帮我取',
-    picture: { thing: '🏪', tint: 'sky' },
-    kind: 'take',
-    kindTitle: '帮取',
-    link: `${shopForm}?mode=take`,
-  },
-  send: {
-    id: 0,
-    title: '帮我送',
-    picture: { thing: '🏪', tint: 'peach' },
-    kind: 'send',
-    kindTitle: '帮送',
-    link: `${shopForm}?mode=send`,
-  },
+  ...shopScenes,
 }
 
 const goods: Record<ErrandScene['kind'], Errand['goods']> = {

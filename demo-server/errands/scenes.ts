@@ -223,6 +223,18 @@ export const scenes: Scene[] = [
   }),
 ]
 
+const shopScene = (kind: 'take' | 'send', title: string, kindTitle: string): ErrandScene => ({
+  id: 0,
+  title,
+  picture: { thing: '🏪', tint: kind === 'take' ? 'sky' : 'peach' },
+  kind,
+  kindTitle,
+  link: `/plugin/pages/paotui/store/order/diy?mode=${kind}`,
+})
+
+/** What shops send riders for: something is brought to them, or taken from there to a customer. */
+export const shopScenes = { take: shopScene('take', '帮我取', '帮取'), send: shopScene('send', '帮我送', '帮送') }
+
 /** What waits at a pick-up point, by size. */
 export const parcelSizes = [
   { id: 1, title: '小件', description: '2公斤以内，一只手能拿', fee: 300 },

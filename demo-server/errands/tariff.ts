@@ -1,4 +1,5 @@
 import type { ErrandFeeRules, ErrandFeeRow } from '../../src/records/errand-forms'
+import { num } from '../../src/common/utils/values'
 import { yuan, yuanText } from '../base/money'
 import { kilometresBetween, type Point } from '../town/areas'
 import type { ErrandFee } from './errands'
@@ -21,6 +22,8 @@ export const mostWeight = 50
 export const leastTip = 0
 export const mostTip = 50
 export const tips = [0, 3, 5, 8, 10, 20]
+
+export const within = (value: unknown, least: number, most: number) => Math.min(Math.max(num(value), least), most)
 
 /** 0 = not known yet, or bought wherever it is near. */
 export const distanceOf = (from?: Point, to?: Point): number => (from && to ? kilometresBetween(from, to) : 0)

@@ -68,7 +68,7 @@ export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing
 }
 
 /** The order may have been placed, and only the answer was lost. */
-function askForOrder(orders: NavTarget) {
+export function askForOrder(orders: NavTarget) {
   confirm({
     message: '没有收到回复，订单可能已经提交。请先到订单列表看一看，以免重复下单。',
     confirmText: '查看订单',

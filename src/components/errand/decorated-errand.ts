@@ -1,11 +1,11 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
-import { usePlacing } from '@/common/placing'
 import { isOn, requestSubMessage } from '@/common/utils/util'
 import { settleLocation } from '@/common/settle-location'
 import { onShow, type Page } from '@/page-stack/page'
 import { newErrandDraft, type DecoratedScene } from '@/records/errand-forms'
 import { faultAt, isChosen } from './errand-ends'
 import { nothingShown, useErrandForm, type ErrandForm } from './errand-form'
+import { useErrandPlacing } from './errand-placing'
 
 /** An errand whose form consists of blocks, as these see it. */
 export interface DecoratedErrand {
@@ -46,12 +46,7 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
       show(diy)
     },
   })
-  const placing = usePlacing({
-    kind: 'errander',
-    orders: { path: '/plugin/pages/paotui/order' },
-    opensAbove: true,
-    placed: form.startAnew,
-  })
+  const placing = useErrandPlacing(form)
   const errand: DecoratedErrand = shallowReactive({
     form,
     scene: newScene(),

@@ -9,10 +9,18 @@ import type { Figure } from '@/records/platform'
 import type { ReplyOf } from '@/records/routes'
 import type { MemberRedPacket } from '@/records/wallet'
 import { state, writeState, type State } from '@/state'
-import { nextErrandDraft, nextErrandStoreDraft, placeIn, recordOf, settle, withoutLastFee } from './errand-draft'
+import { placeIn, recordOf, settle, withoutLastFee } from './errand-draft'
 
 const always = ['delivery_day', 'delivery_time', 'delivery_nowtime', 'delivery_tips', 'goods_weight'] as const
-const typed = ['address_type', 'address_input', 'goods_type', 'goods_source', 'serial_sn', 'note'] as const
+const booked = [
+  'address_type',
+  'address_input',
+  'goods_type',
+  'goods_source',
+  'serial_sn',
+  'isdefault',
+  'note',
+] as const
 
 /**
  * The forms on which errands are ordered: where they are priced and placed, and which members of the draft they take
@@ -27,7 +35,6 @@ const forms = {
     load: { forceLocation: 1 },
     loaded: [...always, 'goods_price', 'note', 'yinsihao_status'],
     priced: [...always, 'goods_price', 'redpacket_id'],
-    next: nextErrandDraft,
   },
   /** A customer's, as the operator has laid it out. */
   decorated: {
@@ -38,7 +45,6 @@ const forms = {
     load: { ipreload: 1 },
     loaded: [...always, 'goods_price', 'note', 'yinsihao_status', 'partData', 'package'],
     priced: [...always, 'goods_price', 'redpacket_id', 'package'],
-    next: nextErrandDraft,
   },
   /** A shop's. */
   shop: {
@@ -46,9 +52,8 @@ const forms = {
     price: 'errander/storeScene/index',
     order: 'errander/storeScene/submit',
     load: { forceLocation: 1 },
-    loaded: [...always, ...typed],
-    priced: [...always, ...typed],
-    next: nextErrandStoreDraft,
+    loaded: [...always, ...booked],
+    priced: [...always, ...booked],
   },
 } as const
 
@@ -78,7 +83,7 @@ export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm
  * prices the whole draft again.
  */
 export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question, received, refused }: Terms<Of>) {
-  const { draft: name, price: url, order, load, loaded, priced, next } = forms[kind]
+  const { draft: name, price: url, order, load, loaded, priced } = forms[kind]
   const { price, reprice } = usePrice()
   const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
 
@@ -102,8 +107,8 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     },
     submit,
     /** The errand is ordered. Whoever comes back begins another one. */
-    startAnew() {
-      write(next() as Draft<Of>)
+    startAnew(next: Draft<Of>) {
+      write(next)
       Object.assign(form, nothingShown())
     },
   })
@@ -111,7 +116,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
   function ask(isLoad: boolean): Promise<boolean> {
     const extra = JSON.stringify(form.draft)
     const sent: Draft<Of> = JSON.parse(extra)
-    const data = { ...question(), extra, ...(isLoad ? load : { is_calculate: 1 as const }) }
+    const data = { ...question(), extra, ...(isLoad ? load : { is_calculate: 1 as const, order_id: undefined }) }
     return reprice<Reply<Kind>>(
       (success) => getData(page, { url, data, needs: 'order', success, fail: (why) => onRefused(why, sent) }),
       (reply) => show(reply, sent, isLoad),

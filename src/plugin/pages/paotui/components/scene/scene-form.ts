@@ -1,7 +1,7 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
-import { usePlacing } from '@/common/placing'
 import { faultAt, isChosen } from '@/components/errand/errand-ends'
 import { useErrandForm } from '@/components/errand/errand-form'
+import { useErrandPlacing } from '@/components/errand/errand-placing'
 import { extend, isOn, num, requestSubMessage, same, setBarTitle } from '@/common/utils/util'
 import { onShow, type Page } from '@/page-stack/page'
 import type { ErrandScene, ErrandTerms } from '@/records/errand-forms'
@@ -40,12 +40,7 @@ export function startSceneForm(page: Page<{ id: number }>) {
   })
   provide(sceneKey, scene)
 
-  const placing = usePlacing({
-    kind: 'errander',
-    orders: { path: '/plugin/pages/paotui/order' },
-    opensAbove: true,
-    placed: form.startAnew,
-  })
+  const placing = useErrandPlacing(form)
 
   onShow(() => {
     // What was said of other goods does not hold for these.
