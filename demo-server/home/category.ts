@@ -5,7 +5,7 @@ import { perksOf } from '../people/perks'
 import { picture } from '../base/pictures'
 import { servingAreas } from '../town/serving-areas'
 import { channels, type Channel } from '../town/channels'
-import { redPacketsOf } from '../wallet/red-packets'
+import { isGoodAt, redPacketsOf } from '../wallet/red-packets'
 import { entriesAbove, slidesAbove } from './category-extras'
 import { filterIn, pageOf } from '../base/paging'
 import { offerChoices, queryStores, sortChoices } from './store-query'
@@ -23,7 +23,7 @@ export function categoryPage(ask: CategoryAsk): CategoryPage {
     channelId: Number(data.child_id) || Number(data.cid) || 0,
     hasPickup: Number(data.delivery_type) === 2,
     condition: filterIn<StoreCondition>(data.condition),
-  }).filter(({ id }) => !packet?.storeId || packet.storeId === id)
+  }).filter(({ id }) => !packet || isGoodAt(packet, id))
   const { rows, pagetotal } = pageOf(found, data)
   return {
     stores: { stores: rows.map((store) => toStoreListItem(store, ask)), pagetotal },

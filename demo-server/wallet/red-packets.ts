@@ -61,6 +61,10 @@ export function giveRedPacket(
 
 export const isSpendable = ({ isUsed, until }: Pick<RedPacket, 'isUsed' | 'until'>) => !isUsed && until > now()
 
+/** Whether it can be spent at a store, whatever the price. */
+export const isGoodAt = ({ storeId, storeIds }: RedPacket, id: number) =>
+  (!storeId || storeId === id) && (!storeIds || storeIds.includes(id))
+
 /** Can still be turned into a store's own. */
 export const isExchangeable = (packet: RedPacket) =>
   isSpendable(packet) && packet.storeId === 0 && !packet.storeIds && packet.scene === 'takeaway'

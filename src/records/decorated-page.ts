@@ -1,7 +1,7 @@
 import type { GoodShop, GoodShopCategory } from './good-shops'
 import type { ClassifiedPost } from './posts'
 import type { Figure, Loose, Query } from './platform'
-import type { SuperRedpacketData } from './red-packets'
+import type { DayRedpacket, SuperRedpacketData } from './red-packets'
 import type { ResultMessage } from './result'
 import type { GoodsRows, StoreRows } from './store-list'
 
@@ -51,6 +51,13 @@ export interface DiyPage {
   is_has_goodsTab?: Loose
   goodsTabId?: string
   diy_store_tag_key?: string
+
+  /** Of the page of daily coupons. */
+  dayredpacketNum?: Figure
+  dayredpackets?: DayRedpacket[]
+  dayredpacketSignStatus?: Loose
+  dayredpacketSignDay?: Figure
+  dayredpacketSignAgreement?: string
 
   tongcheng?: { informationdata: ClassifiedPost[]; has_get_all: Loose }
   haodian?: { category: GoodShopCategory[]; haodian_child_id: Figure; store: GoodShop[] }

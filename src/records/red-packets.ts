@@ -140,3 +140,23 @@ export interface DailySignDay {
   /** Set while the reward waits to be collected. */
   signReward?: Loose
 }
+
+/** A daily coupon on the campaign's own page. */
+export interface DayRedpacket extends DailyCouponRow {
+  name?: string
+  use_days_limit?: Figure
+  /** The most that it can grow to. */
+  expandDiscountMax?: Figure
+  /** What it is after growing. */
+  data?: { dayredpacket?: { expandDiscount: Figure } }
+}
+
+declare global {
+  interface PlatformRoutes {
+    'POST dayredpacket/index/expand': {
+      ask: { redpacketId: Figure; expand?: 1 }
+      reply: { redpacket?: DayRedpacket }
+    }
+    'POST dayredpacket/index/signReward': { reply: { redpacket?: DayRedpacket } }
+  }
+}

@@ -1,10 +1,10 @@
 import type { DailyCouponRow, DailySignDay } from '../../../src/records/red-packets'
 import { limitedGiftsFor } from '../../offers/limited-gifts'
+import { dailyBlock } from '../../offers/daily-block'
 import { collectBlock } from '../../offers/collect-block'
-import { icon } from '../../base/pictures'
 import type { Ask } from '../../ask'
 import type { Block, Layout } from '../layout'
-import { caption, grey, ink, inset, red } from '../look'
+import { caption, inset } from '../look'
 
 const white = '#ffffff'
 
@@ -25,42 +25,6 @@ const signDays: DailySignDay[] = [
   { day: 7, rewardType: 'redpacket', redpackets: [{ discount: 8 }] },
 ]
 
-const daily: Block = {
-  id: 'dayredpacket',
-  params: {
-    total_save: 36.5,
-    total_num: coupons.length,
-    signStatus: 1,
-    signTitle: '连续签到，天天有礼',
-    signDesc: '第 7 天送 8 元神券',
-    signRedpacketIcon: icon('🧧'),
-    signIcon: icon('🎁'),
-    sign_reset: 1,
-  },
-  style: {
-    myBackgroundColor: 'linear-gradient(100deg, #ff6a55, #ff2d4b)',
-    myHeadlineColor: white,
-    myTotalColor: '#ffe3dc',
-    itemBackgroundColor: white,
-    itemLabelBackgroundColor: '#ffe9c7',
-    itemLabelColor: '#8a3b00',
-    itemDiscountColor: red,
-    itemConditionColor: grey,
-    itemTitleColor: ink,
-    itemOvertimeColor: grey,
-    itemButtonBackgroundColor: '#ffcf5c',
-    itemButtonColor: '#8a3b00',
-    signBackgroundColor: white,
-    signTitleColor: ink,
-    signDescColor: grey,
-    signDayColor: grey,
-    signResetLabelBackground: '#fef0f0',
-    signResetLabelColor: red,
-    signRuleBackgroundColor: '#fdf1dc',
-    signRuleColor: '#8a5a1c',
-  },
-}
-
 function blocks({ customer }: Ask): Block[] {
   const gifts = limitedGiftsFor(customer.id)
   return [
@@ -75,7 +39,7 @@ function blocks({ customer }: Ask): Block[] {
       data: gifts.slice(2),
     },
     caption('天天神券与签到'),
-    { ...daily, redpackets: coupons, signRules: signDays },
+    dailyBlock(coupons, signDays),
   ]
 }
 
