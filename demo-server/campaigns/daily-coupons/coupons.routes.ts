@@ -2,9 +2,11 @@ import { format } from 'date-fns'
 import type { DailySignDay, DayRedpacket } from '../../../src/records/red-packets'
 import type { Routes } from '../../ask'
 import { yuan } from '../../base/money'
+import { sum } from '../../base/sum'
 import { composePage } from '../../pages/compose'
 import { dailyBlock } from '../../offers/daily-block'
 import { litTitled } from '../../pages/look'
+import { daysInAll, daysInARow } from '../sign-in/sign-ins'
 import { isSpendable, type RedPacket } from '../../wallet/red-packets'
 import {
   canGrow,
@@ -50,14 +52,16 @@ const signDays = (memberId: string): DailySignDay[] => {
 export default {
   'GET dayredpacket/index': (ask) => {
     const memberId = ask.memberId()
-    const coupons = dailyCoupons(memberId).map((packet) => toCoupon(packet))
-    const page = composePage(
-      {
-        settings: { title: '天天神券', ...litTitled },
-        blocks: () => [dailyBlock(coupons, signDays(memberId))],
-      },
-      ask,
-    )
+    const packets = dailyCoupons(memberId)
+    const coupons = packets.map((packet) => toCoupon(packet))
+    const spent = packets.filter(({ isUsed }) => isUsed)
+    const block = dailyBlock({
+      coupons,
+      days: signDays(memberId),
+      saved: sum(spent, ({ off }) => off),
+      isReset: daysInARow(memberId) === 1 && daysInAll(memberId) > 1,
+    })
+    const page = composePage({ settings: { title: '天天神券', ...litTitled }, blocks: () => [block] }, ask)
     return {
       ...page,
       diy: {

@@ -39,7 +39,7 @@ function blocks({ customer }: Ask): Block[] {
       data: gifts.slice(2),
     },
     caption('天天神券与签到'),
-    dailyBlock(coupons, signDays),
+    dailyBlock({ coupons, days: signDays, saved: 3650, isReset: true }),
   ]
 }
 
