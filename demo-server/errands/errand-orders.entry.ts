@@ -2,7 +2,7 @@ import type { HubSection } from '../pages/hub'
 
 export default {
   title: '跑腿订单与商户',
-  place: 21,
+  place: 11,
   rows: [
     { text: '跑腿订单', thing: '🧾', placeholder: '跟着骑手到门口', linkurl: '/plugin/pages/paotui/order' },
     {
