@@ -184,7 +184,10 @@ export function shownPosts(position: Ask['position'] = townCentre, isWanted: (po
 export const shownPage = (ask: Pick<Ask, 'data' | 'position'>, isWanted?: (post: Post) => boolean) =>
   pageOf(shownPosts(ask.position, isWanted), ask.data).rows
 
-export const noticeBoardFigures = () => ({ falselooknum: sum(posts, ({ looks }) => looks), falsefabunum: posts.length })
+export function noticeBoardFigures() {
+  const shown = posts.filter((post) => statusOf(post) === 3)
+  return { falselooknum: sum(shown, ({ looks }) => looks), falsefabunum: shown.length }
+}
 
 export function likePost({ likedBy }: Post, memberId: string): void {
   if (likedBy.has(memberId)) refuse('您已经点过赞了')
