@@ -3,16 +3,14 @@ import { clearCart, type Cart, type CartEntry } from './carts'
 import { findFault } from './steps'
 
 type Find = (orderId: string, memberId: string) => CartEntry[] | undefined
-let findOrdered: Find = () => undefined
+const finds: Find[] = []
 
-/** Orders tell here what a past one held. */
-export function onReorder(find: Find): void {
-  findOrdered = find
-}
+/** Tells here what a past order held, if the member may order the same. */
+export const onReorder = (find: Find): void => void finds.push(find)
 
 /** Puts what a past order held into the cart, as far as it is still sold. Doing it twice changes nothing. */
 export function reorder(cart: Cart, orderId: string): void {
-  const ordered = findOrdered(orderId, cart.customerId)
+  const ordered = finds.map((find) => find(orderId, cart.customerId)).find(Boolean)
   if (!ordered) return
   clearCart(cart)
   for (const entry of ordered) {

@@ -1,3 +1,4 @@
+import { subDays } from 'date-fns'
 import { enrol, type Member } from '../people/members'
 import type { Picture } from '../town/records'
 
@@ -14,5 +15,5 @@ const people: [nickname: string, thing: string, tint: Picture['tint']][] = [
 
 /** Customers who were there before. */
 export const townspeople: Member[] = people.map(([nickname, thing, tint]) =>
-  enrol({ nickname, portrait: { thing, tint } }),
+  enrol({ nickname, portrait: { thing, tint }, since: subDays(new Date(), 300) }),
 )

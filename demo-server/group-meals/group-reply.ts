@@ -12,7 +12,7 @@ import { now } from '../base/clock'
 import { yuan } from '../base/money'
 import { picture } from '../base/pictures'
 import type { Order } from '../orders/orders'
-import { toFriend } from '../people/members'
+import { masked, toFriend } from '../people/members'
 import { kilometresBetween, townCentre, type Point } from '../town/areas'
 import { figure } from '../town/figure'
 import type { Dish, Store } from '../town/records'
@@ -75,7 +75,7 @@ function toFirstOrder({ members }: GroupMeal): GroupMealOrder['firstOrder'] {
   return {
     id: order?.id ?? 0,
     username_secret: name && `${name.slice(0, 1)}**`,
-    mobile_secret: mobile.replace(/^(\d{3})\d{4}/, '$1****'),
+    mobile_secret: masked(mobile),
     address_secret: maskedPlace(address),
     delivery_day: !order || isSameDay(order.due.from, now()) ? '今天' : format(order.due.from, 'MM-dd'),
     delivery_time: order ? format(order.due.from, 'HH:mm') : '',

@@ -19,6 +19,7 @@ import { findOrder, shownOrdersOf, type Order } from './orders'
 import { currentStep, isRunning, statusOf, stepsOf } from './progress'
 import { usualStoresOf } from './usual-stores'
 import { errandMentions, mentions, orderCategories } from './search'
+import { bringsPackets, packetsToShare } from './sharing'
 import './payment'
 
 /** By the `status` with which the tabs of the list ask. */
@@ -99,12 +100,12 @@ function privacyNumber(who: string) {
   return { data: { secret_mobile, extension, secret_all: `${secret_mobile},${extension}` } }
 }
 
-/** Who has reviewed an order can tell others about it; a large one brings red packets to hand out. */
+/** Who has reviewed an order can tell others about it. */
 const toShare = (order: Order): OrderShare => ({
   info: {
     share_button: statusOf(order) === 5 ? (order.isReviewed ? 2 : 1) : 0,
-    superRedpacket_share_status: statusOf(order) === 5 && order.price.final >= 5000 ? 1 : 0,
-    superRedpacket: { packet_total: 5 },
+    superRedpacket_share_status: bringsPackets(order) ? 1 : 0,
+    superRedpacket: { packet_total: packetsToShare },
   },
   share_grant_days_limit: 7,
   share_grant: 10,

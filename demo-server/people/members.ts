@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { now } from '../base/clock'
 import { picture } from '../base/pictures'
 import type { Picture } from '../town/records'
 import { uploadAddress } from '../base/uploads'
@@ -19,6 +20,7 @@ export interface Member {
   /** Money on the account, in cents. */
   balance: number
   points: number
+  since: Date
 }
 
 const members = new Map<string, Member>()
@@ -37,6 +39,7 @@ export function enrol(known: Partial<Member> = {}): Member {
     password: '',
     balance: 0,
     points: 0,
+    since: now(),
     ...known,
   }
   members.set(member.id, member)
@@ -56,6 +59,9 @@ export function toFriend(memberId: string): { avatar: string; nickname: string }
     ? { avatar: avatarOf(member), nickname: member.nickname }
     : { avatar: picture({ thing: '🙂', tint: 'sky' }), nickname: '好友' }
 }
+
+/** A number as others may see it. */
+export const masked = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****')
 
 export function memberByMobile(mobile: string): Member | undefined {
   return mobile ? [...members.values()].find((member) => member.mobile === mobile) : undefined

@@ -1,7 +1,7 @@
 import { addHours, format } from 'date-fns'
 import type { OwnReview } from '../../src/records/reviews'
 import { timestamp } from '../base/clock'
-import { findMember } from '../people/members'
+import { findMember, masked } from '../people/members'
 import type { Order } from '../orders/orders'
 import { picture } from '../base/pictures'
 import { storeOf } from '../town/town'
@@ -20,7 +20,7 @@ export function reviewOrder(order: Order, opinion: Partial<Opinion>): Review {
     storeId: order.store.id,
     memberId: order.memberId,
     orderId: order.id,
-    mobile: mobile.replace(/^(\d{3})\d{4}/, '$1****'),
+    mobile: masked(mobile),
     portrait,
     at: addHours(order.placedAt, 1),
     goodsStars: 5,

@@ -2,7 +2,7 @@ import { computed, reactive } from 'vue'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { onShow, type Host } from '@/page-stack/page'
 import type { PictureCode } from '@/records/account'
-import type { UrlOf } from '@/records/routes'
+import type { CallFlags, UrlOf } from '@/records/routes'
 import { state } from '@/state'
 import { useCountDown } from './count-down'
 import { toast } from './utils/dialogs'
@@ -32,12 +32,16 @@ export interface MobileProof {
 interface ProofOptions {
   /** The route that draws a new picture code. */
   pictureUrl: UrlOf<'GET', PictureCode>
+  /** Goes along with it. */
+  pictureAsk?: CallFlags
   /** The form's own words where they differ. */
   noMobile?: string
   waiting?: string
   /** The first number of seconds that its button shows. */
   countsFrom?: 60 | 59
   codeMethod?: 'get' | 'post'
+  /** The picture code is sent along with the form, too. */
+  sendsPicture?: boolean
   /** A refused request for a code leaves the picture as it is. */
   keepsPicture?: boolean
   /** The form asks for no country: what was chosen for another one does not count. */
@@ -63,6 +67,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
     renewPicture() {
       void getData(host, {
         url: options.pictureUrl,
+        data: options.pictureAsk,
         easy: 1,
         success: ({ captcha }) => (proof.picture = captcha),
       })
@@ -92,7 +97,9 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
       void (codeMethod === 'get' ? getData(host, wish) : setData(host, wish)).finally(() => (isSending = false))
     },
     fault: () =>
-      numberFault(proof.mobile, '手机号不能为空') || (proof.isNeeded && !proof.code ? '请输入短信验证码' : ''),
+      numberFault(proof.mobile, '手机号不能为空') ||
+      (options.sendsPicture ? pictureFault() : '') ||
+      (proof.isNeeded && !proof.code ? '请输入短信验证码' : ''),
   })
 
   const pictureFault = () => (proof.captcha ? '' : '请输入图形验证码')

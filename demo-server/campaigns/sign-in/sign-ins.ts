@@ -1,8 +1,7 @@
 import { addDays, differenceInCalendarDays, format, isWeekend, lastDayOfMonth, startOfDay } from 'date-fns'
-import { refuse } from '../../ask'
 import { now } from '../../base/clock'
 import { onMerge } from '../../people/members'
-import { addPoints } from '../../wallet/points'
+import { dayRewards } from '../day-rewards'
 
 /** The days on which a member came by, as "2027-01-31". */
 const signIns = new Map<string, Set<string>>()
@@ -21,8 +20,8 @@ export function pointsFor(day: Date): { points: number; title: string } {
 export function signIn(memberId: string, day = now()): void {
   if (isSigned(memberId, day)) return
   signIns.set(memberId, daysOf(memberId).add(dayOf(day)))
-  addPoints(memberId, pointsFor(day).points, '每日签到')
-  note(memberId, { title: `${format(day, 'M月d日')}签到`, kind: '签到', points: pointsFor(day).points })
+  const title = `${format(day, 'M月d日')}签到`
+  signInRewards.give(memberId, '每日签到', { title, kind: '签到', points: pointsFor(day).points })
 }
 
 export const daysInAll = (memberId: string): number => daysOf(memberId).size
@@ -34,13 +33,7 @@ export function daysInARow(memberId: string): number {
   return days
 }
 
-interface Reward {
-  days: number
-  points: number
-}
-
-/** By the number under which the app claims them: for days in a row, and in all. */
-const rewards: Record<number, { title: string; count(memberId: string): number; steps: Reward[] }> = {
+export const signInRewards = dayRewards({
   1: {
     title: '连续签到',
     count: daysInARow,
@@ -61,43 +54,7 @@ const rewards: Record<number, { title: string; count(memberId: string): number; 
       { days: 100, points: 200 },
     ],
   },
-}
-
-const claimed = new Map<string, Set<string>>()
-const isClaimed = (memberId: string, type: number, days: number) => !!claimed.get(memberId)?.has(`${type} ${days}`)
-
-/** 1 = can be claimed, 2 = was claimed, 0 = has yet to be reached. */
-export const rewardsFor = (memberId: string, type: 1 | 2): (Reward & { status: 0 | 1 | 2 })[] => {
-  const { count, steps } = rewards[type]!
-  const reached = count(memberId)
-  return steps.map((step) => ({
-    ...step,
-    status: isClaimed(memberId, type, step.days) ? 2 : step.days <= reached ? 1 : 0,
-  }))
-}
-
-export function claimReward(memberId: string, type: number, days: number): void {
-  const reward = (type === 1 || type === 2) && rewardsFor(memberId, type).find((step) => step.days === days)
-  if (!reward || !reward.status) refuse('您还没有达到领取该奖励的条件')
-  if (reward.status === 2) return
-  claimed.set(memberId, (claimed.get(memberId) ?? new Set()).add(`${type} ${days}`))
-  const { title } = rewards[type]!
-  addPoints(memberId, reward.points, `${title}${days}天`)
-  note(memberId, { title: `${title}${days}天奖励`, kind: '奖励', points: reward.points })
-}
-
-interface SignInNote {
-  title: string
-  kind: '签到' | '奖励'
-  points: number
-  at: Date
-}
-
-const notes = new Map<string, SignInNote[]>()
-/** The newest first. */
-export const notesOf = (memberId: string): SignInNote[] => notes.get(memberId) ?? []
-const note = (memberId: string, entry: Omit<SignInNote, 'at'>) =>
-  void notes.set(memberId, [{ ...entry, at: now() }, ...notesOf(memberId)])
+})
 
 /** What a day says when it is tapped. */
 export function aboutDay(memberId: string, difference: number): string {
@@ -109,9 +66,4 @@ export function aboutDay(memberId: string, difference: number): string {
     : `再过${difference}天来签到，可得${points}积分`
 }
 
-onMerge((goneId, memberId) => {
-  for (const known of [signIns, claimed]) {
-    known.set(memberId, new Set([...(known.get(memberId) ?? []), ...(known.get(goneId) ?? [])]))
-  }
-  notes.set(memberId, [...notesOf(memberId), ...notesOf(goneId)])
-})
+onMerge((goneId, memberId) => void signIns.set(memberId, new Set([...daysOf(memberId), ...daysOf(goneId)])))

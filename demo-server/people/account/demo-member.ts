@@ -12,6 +12,8 @@ import { extendMembership } from '../../wallet/memberships'
 import { giveVoucher, takeVoucherPack } from '../../wallet/vouchers'
 import { sendForRiders } from '../../errands/demo-errands'
 import { buyDeals } from '../../deals/demo-deals'
+import { inviteFriends } from '../../campaigns/invitations/town-invitations'
+import { recommendOrders } from '../../campaigns/shared-orders/town-shares'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
@@ -26,6 +28,7 @@ const member = enrol({
   password: hashed(password),
   balance: 12860,
   points: 860,
+  since: subDays(new Date(), 420),
 })
 const { id } = member
 
@@ -88,6 +91,8 @@ orderAsUsual(member)
 postAsUsual(member)
 sendForRiders(member)
 buyDeals(id)
+inviteFriends(id)
+recommendOrders()
 
 /** Stands where an operator's name would, so that whoever tries the app can get in. */
 export const signInHint = `体验账号 ${mobile} 密码 ${password}`
