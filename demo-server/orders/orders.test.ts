@@ -141,7 +141,8 @@ it('can be paid to the rider', async () => {
 it('a membership that is paid with the order begins at once, with one red packet spent', async () => {
   const store = stores.find(({ takesMemberPrices }) => takesMemberPrices)!
   order({ sid: store.id, draft: { buy_vipRedpacket: 1, redpacket_id: `vipRedpacket_store_${store.id}` } })
-  expect(redPacketsOf(member.id).map(({ isUsed }) => isUsed)).toEqual([true, false, false, false, false])
+  const packets = redPacketsOf(member.id).filter(({ kind }) => kind === 'vip')
+  expect(packets.map(({ isUsed }) => isUsed)).toEqual([true, false, false, false, false])
 })
 
 it('rings the phone when the rider sets out and when he is there', async () => {
