@@ -6,6 +6,7 @@ import { tileAt } from './drawing/tiles'
 import { readCall, reply } from './entry'
 import { hearNotice } from './pay/provider'
 import { listen } from './base/push'
+import { openLine } from './chat/lines'
 import { soundAt } from './base/sounds'
 import { within } from './base/surroundings'
 import { upload, uploadAt } from './base/uploads'
@@ -31,6 +32,7 @@ interface Visit {
 const doors: Record<string, (visit: Visit) => Response | Promise<Response>> = {
   '/app/wxapp.php': (visit) => (visit.url.searchParams.get('do') === 'upload' ? takePicture(visit) : answerApp(visit)),
   '/demo/pushes': ({ desk }) => listen(desk),
+  '/demo/live': ({ url, here }) => here(() => openLine(url.searchParams.get('istate') ?? '', here)),
   '/demo/payment-notice': async ({ url, request, here }) => {
     const notice = request.method === 'GET' ? url.searchParams : await request.formData()
     return new Response(

@@ -19,6 +19,8 @@ interface ImportMetaEnv {
   readonly VITE_WECHAT_UNIVERSAL_LINK?: string
   /** Answers `?code=` of a WeChat sign-in with the user, as WeChat's own "userinfo" does. */
   readonly VITE_WECHAT_USER_URL?: string
+  /** An event stream of new chat messages. */
+  readonly VITE_LIVE_URL?: string
   /** "1" once the phone projects are set up for push messages. */
   readonly VITE_PUSH?: string
   /** A JSON file about the newest app: { "version", "url", "note" } */

@@ -1,4 +1,5 @@
 import type { Desk } from '../desk/desk'
+import { eventStream, type Tell } from './event-stream'
 
 /** As phones get it: a page to open, and a sound for members. */
 export interface PushMessage {
@@ -7,26 +8,18 @@ export interface PushMessage {
   resource?: string
 }
 
-const phones = new Map<Desk, Set<ReadableStreamDefaultController<string>>>()
+const phones = new Map<Desk, Set<Tell>>()
 
 /** A browser that stands in for a phone keeps this open and hears its push messages, one a line as JSON. */
 export function listen(desk: Desk): Response {
   const listening = phones.get(desk) ?? new Set()
   phones.set(desk, listening)
-  let phone: ReadableStreamDefaultController<string>
-  const messages = new ReadableStream<string>({
-    start(controller) {
-      phone = controller
-      phone.enqueue(': listening\n\n')
-      listening.add(phone)
-    },
-    cancel: () => void listening.delete(phone),
-  })
-  return new Response(messages.pipeThrough(new TextEncoderStream()), {
-    headers: { 'content-type': 'text/event-stream', 'cache-control': 'no-store', 'access-control-allow-origin': '*' },
+  return eventStream((phone) => {
+    listening.add(phone)
+    return () => listening.delete(phone)
   })
 }
 
 export function push(desk: Desk, message: PushMessage): void {
-  phones.get(desk)?.forEach((phone) => phone.enqueue(`data: ${JSON.stringify(message)}\n\n`))
+  phones.get(desk)?.forEach((phone) => phone(message))
 }

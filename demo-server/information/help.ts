@@ -44,6 +44,6 @@ export const helpCentre = (): HelpCentre => ({
   helps: answers.map(([title, answer]) => ({ title, content: asHtml(answer) })),
   mobile: '400-800-2233',
   mobilekefu: 1,
-  onlinekefu: 0,
+  onlinekefu: 1,
   service: { url: '' },
 })

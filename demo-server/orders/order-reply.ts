@@ -16,7 +16,7 @@ import { toOrderMap } from './order-map'
 import { toExtraFees, toExtraMembers, toGoodsLines, toLogs, toPockets } from './order-parts'
 import type { Order } from './orders'
 import { isPaid, stepsOf } from './progress'
-import { riderOf } from './riders'
+import { riderOf, riderToken } from './riders'
 
 const kinds: Record<Order['kind'], [type: number, title: string]> = {
   delivery: [1, '外卖'],
@@ -95,7 +95,7 @@ export function toOrder(order: Order): OrderRecord {
       title: rider?.name ?? '',
       mobile: rider?.mobile ?? '',
       omobile: rider?.mobile ?? '',
-      token: rider ? `rider-${rider.id}` : '',
+      token: rider ? riderToken(rider) : '',
       kefu_status: 1,
     },
     kefu: { store_status: 1, deliveryer_status: 1 },

@@ -12,6 +12,9 @@ export interface Rider {
 const names = ['陈师傅', '周师傅', '李师傅', '孙师傅', '吴师傅', '郑师傅']
 const faces = ['👨', '🧔', '👱', '👩', '👨‍🦱', '🧑']
 
+/** A rider as the app names one in a chat. */
+export const riderToken = ({ id }: Pick<Rider, 'id'>) => `rider-${id}`
+
 /** Who rides with an order, or on an errand. Some stores have people of their own. */
 export function riderOf({ id, store }: Pick<Order, 'id'> & { store?: Order['store'] }): Rider {
   const place = id % names.length

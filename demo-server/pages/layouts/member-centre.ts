@@ -113,8 +113,11 @@ const functions = (): Block =>
     { text: '最近常买', thing: '🛍️', linkurl: '/core/pages/member/recent' },
     { text: '全部活动', thing: '🎉', linkurl: '/pages/diy/index?id=hub' },
     { text: '积分商城', thing: '🎁', linkurl: '/plugin/pages/creditshop/index' },
+    { text: '我的跑腿', thing: '🛵', linkurl: '/plugin/pages/paotui/order' },
+    { text: '推广赚钱', thing: '📣', linkurl: '/plugin/pages/spread/index' },
     { text: '会员认证', thing: '🪪', linkurl: '/core/pages/member/audit/basic' },
     { text: '商家入驻', thing: '🏪', linkurl: '/pages/store/settle' },
+    { text: '消息中心', thing: '📨', linkurl: '/plugin/pages/kefu/index' },
     { text: '帮助客服', thing: '🎧', linkurl: '/pages/home/help' },
   ])
 

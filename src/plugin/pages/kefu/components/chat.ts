@@ -1,0 +1,85 @@
+import { reactive, ref } from 'vue'
+import { extend, same, setBarTitle, toast } from '@/common/utils/util'
+import { getData, setData } from '@/controller/funcCommon'
+import { useHost, type Page } from '@/page-stack/page'
+import type { ChatLog, ChatMessage, ChatParty } from '@/records/chat'
+import type { Figure } from '@/records/platform'
+import { useLiveMessages } from './live-messages'
+
+const psize = 100
+
+/** An open conversation: its messages, the oldest first, and what the customer sends. */
+export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<string, Figure>>) {
+  const chat = reactive({ id: 0 as Figure, status: 1 as Figure, reason: '' })
+  const kefu = reactive({ title: '', mobile: '', mobile_cn: '' })
+  const replies = ref<string[]>([])
+  const messages = ref<ChatMessage[]>([])
+  const text = ref('')
+  /** Older messages are asked for with a guard of their own: writing goes on meanwhile. */
+  const reading = useHost()
+
+  let min: Figure = 0
+  let isWhole = false
+  function takeBatch({ logs = [], min: next }: ChatLog = {}) {
+    min = next ?? 0
+    isWhole = !Number(min) || logs.length < psize
+    return logs
+  }
+
+  /** An own message also comes back on the line; each stands once. */
+  function add(...news: ChatMessage[]) {
+    const fresh = news.filter(({ id }) => !messages.value.some((known) => same(known.id, id)))
+    messages.value = [...messages.value, ...fresh]
+  }
+
+  const load = () =>
+    getData(page, {
+      url: 'kefu/member/chat',
+      data: { ...page.options, min: 0, psize },
+      needs: 'chat',
+      success(reply) {
+        extend(chat, reply.chat)
+        extend(kefu, reply.kefu)
+        replies.value = reply.reply ?? []
+        messages.value = takeBatch(reply.chatlog)
+        setBarTitle(kefu.title)
+      },
+    })
+  void load()
+
+  let isAsking = false
+  async function loadOlder() {
+    if (isAsking || page.showPreLoading) return
+    if (isWhole) return toast('没有更多消息了')
+    isAsking = true
+    await getData(reading, {
+      url: 'kefu/member/more',
+      data: { chatid: chat.id, min, psize },
+      success: ({ chatlog }) => void (messages.value = [...takeBatch(chatlog), ...messages.value]),
+    })
+    isAsking = false
+  }
+
+  /** Without a content, what was typed. It goes when it has arrived, unless the customer has typed on. */
+  function send(content: Figure = text.value, type: ChatMessage['type'] = 'text') {
+    if (!content) return
+    const typed = text.value
+    void setData(page, {
+      url: 'kefu/member/addchat',
+      data: { chatid: chat.id, type, content },
+      success({ log }) {
+        add(log)
+        if (type === 'text' && text.value === typed) text.value = ''
+      },
+    })
+  }
+
+  useLiveMessages((message) => {
+    if (!same(message.chatid, chat.id)) return
+    add(message)
+    // Each in its own name: of two messages at once, both are read.
+    void setData({ page }, { url: 'kefu/member/zero', data: { chatid: chat.id }, success() {}, fail: () => true })
+  })
+
+  return { chat, kefu, replies, messages, text, load, loadOlder, send }
+}
