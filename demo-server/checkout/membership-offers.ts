@@ -5,7 +5,7 @@ import { perksOf } from '../people/perks'
 import { picture } from '../base/pictures'
 import { svipPacketAt } from '../store/svip-packet'
 import { isMember, memberships } from '../wallet/memberships'
-import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
+import { packetToGive, storePacketOf } from '../wallet/red-packets'
 import { canBuyAlong } from './additions'
 import type { Quote } from './quote'
 
@@ -39,9 +39,8 @@ function toVipOffer(quote: Quote): VipPacketOffer {
   const { store, customerId } = quote.cart
   const { title, price, packets, off } = memberships.vip
   const offered = storePacketOf(store, 'vip')
-  const held = redPacketsOf(customerId).filter(({ kind }) => kind === 'vip')
   const isBought = buys(quote, 'vip')
-  const isUsable = isBought || held.some(isExchangeable)
+  const isUsable = isBought || packetToGive(customerId, 'vip')
   return {
     member_status: isBought || isMember(customerId, 'vip') ? 1 : 0,
     show_buy: canBuyAlong('vip', store, customerId) ? 1 : 0,

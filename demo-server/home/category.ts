@@ -56,7 +56,7 @@ function headOf({ cid, delivery_type }: CategoryAsk['data'], isForPacket: boolea
   }
 }
 
-const toCategory = ({ id, parentId, title, thing }: Channel) => ({
+export const toCategory = ({ id, parentId, title, thing }: Channel) => ({
   id,
   parentid: parentId,
   title,

@@ -9,7 +9,7 @@ import { preorderStart } from '../store/opening'
 import { kilometresBetween } from '../town/areas'
 import type { Offer, Store } from '../town/records'
 import { dishesOf, isOpen, stores } from '../town/town'
-import { isExchangeable, redPacketsOf, storePacketOf } from '../wallet/red-packets'
+import { packetToGive, storePacketOf } from '../wallet/red-packets'
 import { rankedStores, rankings } from './rankings'
 
 /** Who looks, and from where. A call will do. */
@@ -105,7 +105,7 @@ function rankingOf(store: Store, rankingId = 0): Pick<Required<StoreListItem>, '
 
 /** What the member's red packet is worth here, more where the store turns it into one of its own. */
 function memberSavingAt(store: Store, { customer }: Viewer): Pick<Required<StoreListItem>, 'vr_discount' | 'vr_id'> {
-  const held = redPacketsOf(customer.id).find((packet) => packet.kind === 'vip' && isExchangeable(packet))
+  const held = packetToGive(customer.id, 'vip')
   const larger = held && storePacketOf(store, 'vip')
   return { vr_discount: yuan((larger ?? held)?.off ?? 0), vr_id: larger ? store.id : 0 }
 }

@@ -28,9 +28,9 @@ payable('takeout', {
 
 /** Memberships that are bought with an order begin when they are paid. */
 onPaid((order) => {
-  for (const { kind } of order.price.additions) {
+  for (const { kind, fee } of order.price.additions) {
     if (!isMembership(kind)) continue
-    const spent = join(order.memberId, kind, kind === order.spendsFrom)
+    const spent = join(order.memberId, kind, fee, kind === order.spendsFrom)
     if (spent) order.spent.packet = spent
   }
 })

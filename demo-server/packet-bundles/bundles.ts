@@ -3,10 +3,9 @@ import type { BundlePurchase } from '../../src/records/packet-bundles'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuan } from '../base/money'
-import { onPaid } from '../orders/events'
 import { sell } from '../pay/sales'
 import { onMerge } from '../people/members'
-import { isMember, join, memberships } from '../wallet/memberships'
+import { isMember, join, memberships, onJoin } from '../wallet/memberships'
 import { plusMeals, givePlus, type PlusSet } from './plus'
 
 /** What a member has bought, here or along with an order. In cents. */
@@ -42,10 +41,7 @@ export const canBuyBundle = (customerId: string) => !isMember(customerId, 'meal'
 const bundles = sell<typeof title>('mealRedpacket', {
   title: '套餐红包',
   picture: { thing: '🧧', tint: 'rose' },
-  deliver({ memberId, goods, fee }) {
-    join(memberId, 'meal')
-    keepPurchase({ kind: 'bundle', memberId, name: goods, fee })
-  },
+  deliver: ({ memberId, fee }) => join(memberId, 'meal', fee),
   isOpen: ({ memberId }) => canBuyBundle(memberId),
 })
 
@@ -54,9 +50,8 @@ export function orderBundle(memberId: string, seen?: string): number {
   return bundles.order(memberId, title, price, seen)
 }
 
-onPaid(({ memberId, price }) => {
-  for (const { kind, fee } of price.additions)
-    if (kind === 'meal') keepPurchase({ kind: 'bundle', memberId, name: title, fee })
+onJoin(({ memberId, kind, fee }) => {
+  if (kind === 'meal') keepPurchase({ kind: 'bundle', memberId, name: title, fee })
 })
 
 const sets = sell<PlusSet>('mealRedpacket_plus', {

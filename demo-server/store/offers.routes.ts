@@ -1,9 +1,11 @@
 import { refuse, type Ask, type Routes } from '../ask'
 import { yuan } from '../base/money'
+import { picture } from '../base/pictures'
 import { storesPacket, takeSuperPacket } from '../super-members/packets'
 import type { Store } from '../town/records'
 import { storeOf } from '../town/town'
-import { exchangeRedPacket, isExchangeable, redPacketsOf, storePacketOf, type RedPacket } from '../wallet/red-packets'
+import { isMember } from '../wallet/memberships'
+import { exchangeRedPacket, packetToGive, storePacketOf, type RedPacket } from '../wallet/red-packets'
 import { takeVoucherPack } from '../wallet/vouchers'
 import { askedStore } from './asked'
 import { toStoreOffers } from './offers'
@@ -30,13 +32,18 @@ export default {
   },
 
   'GET vipRedpacket/index/exchange': (ask) => {
-    const packet = redPacketsOf(ask.memberId()).find((packet) => packet.kind === 'vip' && isExchangeable(packet))
-    const better = storePacketOf(exchangeStore(ask), 'vip')
-    if (!packet || !better) refuse('没有可以升级的会员红包')
-    return { exchange: toAmounts(better), redpacket: { id: packet.id, ...toAmounts(packet) } }
+    const store = exchangeStore(ask)
+    const better = storePacketOf(store, 'vip') ?? refuse('本店不支持兑换红包')
+    const packet = packetToGive(ask.memberId(), 'vip') ?? refuse(noneLeft(ask.memberId()))
+    return {
+      exchange: { id: store.id, logo: picture(store.picture), ...toAmounts(better) },
+      redpacket: { id: packet.id, ...toAmounts(packet) },
+    }
   },
   'POST vipRedpacket/index/exchange': (ask) => {
-    const packet = exchangeRedPacket(ask.memberId(), Number(ask.data.redpacket_id), 'vip', exchangeStore(ask))
+    const memberId = ask.memberId()
+    const packetId = Number(ask.data.redpacket_id) || packetToGive(memberId, 'vip')?.id || refuse(noneLeft(memberId))
+    const packet = exchangeRedPacket(memberId, packetId, 'vip', exchangeStore(ask))
     return `升级成功，已换成${yuan(packet.off)}元店铺红包`
   },
 
@@ -46,6 +53,9 @@ export default {
     return `升级成功，已换成${yuan(packet.off)}元店铺红包`
   },
 } satisfies Routes
+
+const noneLeft = (memberId: string) =>
+  isMember(memberId, 'vip') ? '会员红包已用完，可以购买加量包' : '开通会员红包后即可兑换'
 
 /** What a store makes of a member's red packet goes by the store's id. */
 const exchangeStore = ({ data }: Ask): Store => storeOf(data.exchange_id) ?? refuse('店铺红包不存在')

@@ -60,12 +60,26 @@ export function packetOf(kind: PacketKind, until = addDays(now(), days)): RedPac
   }
 }
 
+/** A month of membership that a member has paid for, alone or along with an order. */
+export interface PaidMonth {
+  memberId: string
+  kind: PacketKind
+  fee: number
+  from: Date
+  until: Date
+}
+
+const listeners: ((month: PaidMonth) => void)[] = []
+export const onJoin = (run: (month: PaidMonth) => void): void => void listeners.push(run)
+
 /**
  * The member has paid for a month. Its red packets come at once; super members take theirs when they need them, but
  * for the one that is spent on the very order with which they join.
  */
-export function join(memberId: string, kind: PacketKind, spendsOne = false): RedPacket | undefined {
+export function join(memberId: string, kind: PacketKind, fee: number, spendsOne = false): RedPacket | undefined {
+  const from = isMember(memberId, kind) ? membershipEnd(memberId, kind)! : now()
   const until = extendMembership(memberId, kind)
+  for (const run of listeners) run({ memberId, kind, fee, from, until })
   const number = kind === 'svip' ? Number(spendsOne) : memberships[kind].packets
   const packets = Array.from({ length: number }, () => giveRedPacket({ ...packetOf(kind, until), memberId }))
   if (spendsOne) packets[0]!.isUsed = true

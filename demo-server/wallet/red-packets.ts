@@ -69,9 +69,13 @@ export const isGoodAt = ({ storeId, storeIds }: RedPacket, id: number) =>
 export const isExchangeable = (packet: RedPacket) =>
   isSpendable(packet) && packet.storeId === 0 && !packet.storeIds && packet.scene === 'takeaway'
 
+/** The one of a member's red packets that goes next for a store's larger one. */
+export const packetToGive = (memberId: string, kind: PacketKind): RedPacket | undefined =>
+  redPacketsOf(memberId).find((packet) => packet.kind === kind && isExchangeable(packet))
+
 /** What stores that take part make of a red packet; nothing at the others. */
 export function storePacketOf(store: Store, kind: PacketKind): Worth | undefined {
-  const off = { svip: 800, vip: 700, meal: 1000 }[kind]
+  const off = { svip: 800, vip: store.chainId ? 1000 : 700, meal: 1000 }[kind]
   return store.takesMemberPrices ? { title: `${store.title}专享红包`, off, from: 0 } : undefined
 }
 

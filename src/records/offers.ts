@@ -110,7 +110,7 @@ export interface SvipExchange {
 
 /** The larger red packet of a store, and what is given for it. */
 export interface VipExchange {
-  exchange: PacketAmounts
+  exchange: PacketAmounts & { id: Figure; logo: string }
   redpacket: PacketAmounts & { id: Figure }
 }
 
@@ -131,8 +131,6 @@ declare global {
       ask: { sid: Figure; id: Figure; oldid?: Figure; discount?: Figure }
       reply: SvipExchange
     }
-    'GET vipRedpacket/index/exchange': { ask: { exchange_id: Figure }; reply: VipExchange }
-    'POST vipRedpacket/index/exchange': { ask: { exchange_id: Figure; redpacket_id: Figure }; reply: string }
     'POST mealRedpacket/meal/do_exchange': {
       ask: { sid: Figure; redpacket_id: Figure; mealRedpacket_id: Figure }
       reply: string

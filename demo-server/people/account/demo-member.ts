@@ -8,7 +8,8 @@ import { estates } from '../../town/streets'
 import { storeOf } from '../../town/town'
 import { noteVisit } from '../visits'
 import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../../wallet/red-packets'
-import { extendMembership } from '../../wallet/memberships'
+import { extendMembership, memberships } from '../../wallet/memberships'
+import { keepPurchase } from '../../packet-membership/purchases'
 import { giveVoucher, takeVoucherPack } from '../../wallet/vouchers'
 import { sendForRiders } from '../../errands/demo-errands'
 import { buyDeals } from '../../deals/demo-deals'
@@ -74,6 +75,8 @@ const [given] = packets.map(({ isUsed = false, ...packet }) =>
   Object.assign(giveRedPacket({ memberId: id, off: 0, from: 0, scene: 'takeaway', until, ...packet }), { isUsed }),
 )
 extendMembership(id, 'vip', 20)
+const since = subDays(new Date(), 11)
+keepPurchase({ memberId: id, fee: memberships.vip.price, at: since, from: since, until })
 extendMembership(id, 'meal', 20)
 exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
 

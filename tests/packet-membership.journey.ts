@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
+import { openApp, topPage, usePhone } from './phone'
+
+usePhone()
+
+async function payFromBalance(page: Page) {
+  const top = topPage(page)
+  await top.getByRole('radio', { name: '余额支付' }).tap()
+  await top.getByRole('button', { name: '确认支付' }).tap()
+}
+
+/** Fills a cart, and reads on the confirmation what the member's red packets take off. */
+async function readRedPacket(page: Page) {
+  const top = topPage(page)
+  const dish = top.locator('article').filter({ hasText: '鲜肉煎饺' }).first()
+  for (let unit = 0; unit < 3; unit++) await dish.getByLabel('增加').tap()
+  await top.getByRole('button', { name: '去结算' }).tap()
+  await top.getByRole('button', { name: '提交订单' }).waitFor()
+  return top.getByRole('button').filter({ hasText: '平台红包' }).innerText()
+}
+
+it('makes a member of a customer, who exchanges a red packet at a store and saves more there than elsewhere', async () => {
+  const { page, desk, open, faults } = await openApp('/pages/member/mine', { member: await enrolMember() })
+  const top = topPage(page)
+  await top.getByRole('button', { name: '开通会员红包' }).tap()
+  await top.getByRole('button', { name: '原价9.9元' }).tap()
+  await top.getByText('当前未开通尊享会员').waitFor()
+  await top.getByRole('button', { name: '去支付' }).tap()
+  await payFromBalance(page)
+  await top.getByText('5张可用').waitFor()
+
+  const offerOf = (title: string) =>
+    top.getByRole('article').filter({ hasText: title }).getByText('兑换商家红包').first()
+  const question = top.getByText('兑换会员商家红包')
+  await offerOf('滨江店').tap()
+  await question.waitFor()
+  await top.getByRole('button', { name: '关闭' }).tap()
+  await question.waitFor({ state: 'hidden' })
+  // No other store's offer stands in for one that is refused.
+  await desk.refuseNext('GET vipRedpacket/index/exchange', '本店红包已兑完')
+  await offerOf('大学城店').tap()
+  await page.getByText('本店红包已兑完').waitFor()
+  expect(await question.isVisible()).toBe(false)
+
+  const posts: string[] = []
+  page.on('request', (call) => call.method() === 'POST' && posts.push(call.url()))
+  await offerOf('大学城店').tap()
+  await question.waitFor()
+  const accept = top.getByRole('dialog').getByRole('button', { name: '立即兑换' })
+  await desk.delayNext('POST vipRedpacket/index/exchange', 500)
+  await accept.tap()
+  await accept.tap()
+  await page.getByText('已换成10元店铺红包').waitFor()
+  expect(posts.filter((url) => url.includes('op=exchange'))).toHaveLength(1)
+
+  await open('/core/pages/store/goods?sid=2')
+  expect(await readRedPacket(page)).toContain('-￥10')
+  await open('/core/pages/store/goods?sid=1')
+  expect(await readRedPacket(page)).toContain('-￥5')
+  expect(faults).toEqual([])
+})
+
+it('sells members more red packets, once, and keeps a record of it', async () => {
+  const member = await enrolMember()
+  const { page, open, faults } = await openApp('/plugin/pages/vipRedpacket/create', { member })
+  const top = topPage(page)
+  await top.getByRole('button', { name: '去支付' }).tap()
+  await payFromBalance(page)
+  await top.getByRole('button', { name: '立即购买' }).first().tap()
+  await top.getByRole('button', { name: '购买', exact: true }).first().tap()
+  await top.getByRole('button', { name: '去支付' }).tap()
+  await payFromBalance(page)
+  await top.getByText('8张可用').waitFor()
+
+  await open('/plugin/pages/vipRedpacket/meal')
+  await top.getByRole('button', { name: '已购买' }).waitFor()
+  await open('/plugin/pages/vipRedpacket/record')
+  await top.getByText('会员红包月卡').waitFor()
+  await top.getByRole('tab', { name: '加量包' }).tap()
+  await top.getByRole('button', { name: '3 张加量包' }).tap()
+  await top.getByText('会员加量包').waitFor()
+  expect(await top.innerText()).toMatch(/支付金额\s*￥7.9[^]*适用区域\s*\S+/)
+  expect(faults).toEqual([])
+})
