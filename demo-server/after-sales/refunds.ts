@@ -2,6 +2,7 @@ import { addDays, addSeconds } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
+import { tellRefund } from '../orders/events'
 import { payBack, purseOf, spend } from '../orders/give-back'
 import type { Order } from '../orders/orders'
 import { troubleWith } from '../orders/troubles'
@@ -76,6 +77,7 @@ function pay(order: Order, refund: Refund, why: string, at: Date): void {
   refund.logs.push({ title: '退款成功', note: `${why}，￥${yuanText(refund.fee)}已退回${purseOf(order)}`, at })
   const isAllPaid = order.refunds.every(({ state }) => state === 'paid' || state === 'withdrawn')
   if (refund.goods.length && isAllPaid && order.lines.every((line) => !unitsLeft(order, line))) spend(order, false)
+  tellRefund(order)
 }
 
 /** The store knows what it has forgotten, and believes pictures. */

@@ -47,19 +47,15 @@ function common({ data }: Ask): GlobalConfig {
   }
 }
 
-/** What depends on who asks, and on who sent them here. */
-function customerPart({ customer, data }: Ask): GlobalConfig {
+/** What depends on who asks. */
+function customerPart({ customer }: Ask): GlobalConfig {
   const member = customer.isMember ? findMember(customer.id) : undefined
-  const referrer = findMember(data.code ?? '')
-  const inviter = findMember(data.inviteid ?? '') ?? referrer
   return {
     sessionid: sessionIdOf(customer),
     inviteid: member?.id,
-    invite: inviter && { id: inviter.id },
     isBindMobile: member?.mobile ? 1 : 0,
     bind_mobile_type: 'sys',
     isGetUserInfo: 0,
     bind_mobile: member && !member.mobile ? { show: 1, isverifymobile: 1 } : undefined,
-    spread: referrer && { errno: 0, message: { nickname: referrer.nickname, plateform_title: platformTitle } },
   }
 }

@@ -2,7 +2,7 @@ import type { Order } from './orders'
 
 type Listener = (order: Order) => void
 
-const listeners = { paid: [] as Listener[], done: [] as Listener[] }
+const listeners = { paid: [] as Listener[], done: [] as Listener[], refund: [] as Listener[] }
 
 /** Runs once for each order whose money has come: what is paid in person counts when the order is done. */
 export const onPaid = (run: Listener): void => void listeners.paid.push(run)
@@ -13,5 +13,9 @@ export const onPaid = (run: Listener): void => void listeners.paid.push(run)
  */
 export const onDone = (run: Listener): void => void listeners.done.push(run)
 
+/** Runs each time that money of an order went back, also after it was done. */
+export const onRefund = (run: Listener): void => void listeners.refund.push(run)
+
 export const tellPaid: Listener = (order) => listeners.paid.forEach((run) => run(order))
 export const tellDone: Listener = (order) => listeners.done.forEach((run) => run(order))
+export const tellRefund: Listener = (order) => listeners.refund.forEach((run) => run(order))

@@ -5,6 +5,7 @@ import { findFault } from '../cart/steps'
 import { minimumFault } from '../checkout/faults'
 import { placeOrder } from '../checkout/place-order'
 import { quoteOrder } from '../checkout/quote'
+import { giveHome } from '../people/first-home'
 import { findMember } from '../people/members'
 import { settleWhole } from '../pay/payables'
 import { toGoodsInfo } from '../store/goods-info'
@@ -40,6 +41,8 @@ export function earlier<Result>(hours: number, run: () => Result): Result {
 /** An order as if the member had placed it: for those that the demo starts with, and for tests. */
 export function orderFor({ memberId, sid = 1, way = 'wechat', hoursAgo = 0, status, ...wish }: ReadyMade): Order {
   return earlier(hoursAgo, () => {
+    const member = findMember(memberId)
+    if (member) giveHome(member)
     const cart = newCart(memberId, storeOf(sid)!)
     const offered = dishesOf(sid).flatMap((dish): CartEntry[] => {
       const key = buildOptionKey(defaultPicks(toGoodsInfo(dish, { customerId: memberId })))
@@ -50,7 +53,7 @@ export function orderFor({ memberId, sid = 1, way = 'wechat', hoursAgo = 0, stat
       ? offered.filter(({ dishId }) => wanted.some(({ id }) => id === dishId))
       : offered.slice(0, 2)
 
-    const draft = { ...newOrderExtra(), mobile: findMember(memberId)?.mobile, note: '无', ...wish.draft }
+    const draft = { ...newOrderExtra(), mobile: member?.mobile, note: '无', ...wish.draft }
     const [first] = cart.entries
     while (first && minimumFault(quoteOrder(cart, draft))) first.num++
     const order = placeOrder(quoteOrder(cart, draft))

@@ -10,6 +10,8 @@ export interface Member {
   /** Empty until one is bound. */
   mobile: string
   nickname: string
+  /** As the bank knows them; empty until they have told it. */
+  realname: string
   portrait: Picture
   /** The file name of a picture of their own, in place of the portrait. */
   photo: string
@@ -33,6 +35,7 @@ export function enrol(known: Partial<Member> = {}): Member {
     id: String(randomInt(10_000_000, 99_999_999)),
     mobile: '',
     nickname: known.mobile ? `用户${known.mobile.slice(-4)}` : '新用户',
+    realname: '',
     portrait: { thing: '🙂', tint: 'sky' },
     photo: '',
     openid: '',
@@ -93,6 +96,7 @@ export function merge(other: Member, member: Member): void {
   member.balance += other.balance
   member.points += other.points
   member.openid ||= other.openid
+  member.realname ||= other.realname
   removeMember(other)
 }
 

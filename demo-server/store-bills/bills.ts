@@ -60,6 +60,8 @@ export const findBill = (id: number | string | undefined): StoreBill | undefined
 export const paidBillsOf = (memberId: string): StoreBill[] =>
   bills.filter((bill) => bill.memberId === memberId && bill.payment).reverse()
 
+export const paidBillsAt = (store: Store): StoreBill[] => bills.filter((bill) => bill.store === store && bill.payment)
+
 export function openBill(memberId: string, store: Store, wish: BillWish): StoreBill {
   const bill = { id: bills.length + 1, memberId, store, price: priceBill(memberId, store, wish) }
   bills.push(bill)

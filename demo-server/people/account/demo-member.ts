@@ -15,6 +15,7 @@ import { sendForRiders } from '../../errands/demo-errands'
 import { buyDeals } from '../../deals/demo-deals'
 import { inviteFriends } from '../../campaigns/invitations/town-invitations'
 import { recommendOrders } from '../../campaigns/shared-orders/town-shares'
+import { promoteAsUsual } from '../../referral/demo-promoters'
 import { orderAsUsual } from './demo-orders'
 import { hashed } from './password'
 
@@ -25,6 +26,7 @@ const member = enrol({
   id: '10000001',
   mobile,
   nickname: '林小满',
+  realname: '林小满',
   portrait: { thing: '👩', tint: 'honey' },
   password: hashed(password),
   balance: 12860,
@@ -96,6 +98,7 @@ sendForRiders(member)
 buyDeals(id)
 inviteFriends(id)
 recommendOrders()
+promoteAsUsual(member)
 
 /** Stands where an operator's name would, so that whoever tries the app can get in. */
 export const signInHint = `体验账号 ${mobile} 密码 ${password}`

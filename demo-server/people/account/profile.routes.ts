@@ -30,7 +30,7 @@ function changeAccount(ask: Ask<AccountChange>): string {
   const member = asking(ask)
   const { type, realname = '', password = '', newpassword, repassword } = ask.data
   if (type === 'username') {
-    member.nickname = realname.trim() || refuse('用户名不能为空')
+    member.nickname = member.realname = realname.trim() || refuse('用户名不能为空')
     return '用户名已修改'
   }
   if (type !== 'account') refuse('没有需要保存的内容')

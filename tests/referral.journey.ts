@@ -1,0 +1,88 @@
+import type { Page } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
+import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { agree, choosePassword, newMobile, prove } from './registration'
+
+usePhone()
+
+const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
+
+/** Opens an invitation as a guest, and registers; answers the new member's id. */
+async function acceptInvitation(link: string, from: string) {
+  const phone = await openApp(link)
+  const { page, open } = phone
+  await page.getByText(`${from}向您推荐了栗橙跑腿`).waitFor()
+  await open('/core/pages/auth/register')
+  await topPage(page).getByAltText('换一张').waitFor()
+  await prove(page, newMobile())
+  await choosePassword(page)
+  await agree(page)
+  await press(page, '立即注册')
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
+  const id = await page.evaluate(() => JSON.parse(localStorage.getItem('userInfo')!).member.uid as string)
+  return { ...phone, id }
+}
+
+it('a friend comes by a link and orders; the promoter gets a share, cashes it out, and gets back what is revoked', async () => {
+  const member = await enrolMember({ nickname: '阿橙', balance: 0 })
+  const memberId = String(member.uid)
+  const { page, desk, open, faults } = await openApp('/plugin/pages/spread/index', { member })
+  const top = topPage(page)
+  const cell = (title: string) => top.locator('.van-cell').filter({ hasText: title })
+
+  await top.getByPlaceholder('请填写真实姓名').fill('陈小橙')
+  await top.getByPlaceholder('填写手机号').fill('12800001111')
+  await top.getByText('我已经阅读并了解').tap()
+  await press(page, '申请成为推广员')
+  await page.getByText('手机号格式错误').waitFor()
+  await top.getByPlaceholder('填写手机号').fill('13800001111')
+  await press(page, '申请成为推广员')
+  await top.getByText('请等待管理员审核', { exact: true }).waitFor()
+
+  await desk.order({ promote: { memberId } })
+  await open('/plugin/pages/spread/index')
+  await top.getByText(`邀请码: ${memberId}`).waitFor()
+  await press(page, '邀请好友赚佣金')
+  await page.getByText('复制链接').tap()
+  await page.getByText('复制成功').waitFor()
+  const link = await page.evaluate(() => navigator.clipboard.readText())
+
+  const friend = await acceptInvitation(link.split('#')[1]!, '阿橙')
+  const order = await friend.desk.orderFor({ memberId: friend.id, sid: 28 })
+  await friend.desk.moveOn(order, 4)
+  await friend.open(`/core/pages/order/detail?id=${order}`)
+  await press(friend.page, '确认送达')
+  await friend.page.getByRole('button', { name: '确定' }).tap()
+  await expectTitle(friend.page, '订单评价')
+
+  await open('/plugin/pages/spread/commission')
+  await cell('可提现佣金').getByText('17.90').waitFor()
+
+  /** Ends on the list of cash-outs. */
+  async function cashOut(fee: string, channel: string) {
+    await open('/plugin/pages/spread/getCash')
+    await top.getByText(channel).tap()
+    await top.getByPlaceholder('请输入提现金额').fill(fee)
+    await press(page, '提现')
+  }
+  await cashOut('17.91', '提现到余额')
+  await page.getByText('可提现佣金不足').waitFor()
+  await cashOut('10', '提现到微信')
+  await expectTitle(page, '提现记录')
+  await top.getByText('申请中').last().waitFor()
+
+  await desk.order({ revokeCashOut: { memberId, of: 'friends' } })
+  await cashOut('17.9', '提现到余额')
+  await expectTitle(page, '提现记录')
+  await top.getByRole('tab', { name: '已撤销' }).tap()
+  await top.getByText('+10.00').filter({ visible: true }).first().waitFor()
+
+  await open('/plugin/pages/spread/current')
+  await expect
+    .poll(() => top.locator('article b.tabular-nums').allInnerTexts())
+    .toEqual(['-17.90', '+10.00', '-10.00', '+17.90'])
+  await open('/core/pages/member/recharge')
+  await top.getByText('17.72').waitFor()
+  expect([...faults, ...friend.faults]).toEqual([])
+})
