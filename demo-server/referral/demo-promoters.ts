@@ -1,9 +1,10 @@
+import { now } from '../base/clock'
 import { changeDeposit, openShop, type ErrandShop } from '../errands/shops'
 import { errandFor } from '../errands/ready-made'
 import { neighbour } from '../local-life/neighbours'
 import { ordersOf } from '../orders/orders'
 import { earlier, orderFor } from '../orders/ready-made'
-import type { Member } from '../people/members'
+import { findMember, type Member } from '../people/members'
 import { estates } from '../town/streets'
 import { storeOf } from '../town/town'
 import './commission'
@@ -38,7 +39,10 @@ export function promoteAsUsual({ id: memberId, nickname: ownName, realname }: Me
       () => {
         for (const [inviter, friends] of families) {
           makePromoter(idOf(inviter))
-          for (const friend of friends) welcome(idOf(friend), idOf(inviter))
+          for (const friend of friends.map(idOf)) {
+            welcome(friend, idOf(inviter))
+            if (friend !== memberId) findMember(friend)!.since = now()
+          }
         }
         for (const sid of stores.slice(0, 2)) bindStore(memberId, { store: storeOf(sid)! })
       },

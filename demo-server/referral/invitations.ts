@@ -1,43 +1,38 @@
 import { addToGlobal, platformTitle } from '../base/global'
-import { now } from '../base/clock'
 import { findMember, onMerge, onSignIn } from '../people/members'
 import { findPromoter } from './promoters'
 
-interface Arrival {
-  /** The promoter who brought the member. */
-  inviterId?: string
-  at: Date
-}
-
-/** How members came. Who came alone is known, too: nobody can claim them later. */
-const arrivals = new Map<string, Arrival>()
+/** The promoter who has brought each member. Who came alone is known, too: nobody can claim them later. */
+const inviters = new Map<string, string | undefined>()
 /** The first promoter whose link a guest has opened. */
 const invitedGuests = new Map<string, string>()
 
-export const inviterOf = (memberId = ''): string | undefined => arrivals.get(memberId)?.inviterId
-export const joinedAt = (memberId: string): Date | undefined => arrivals.get(memberId)?.at
+export const inviterOf = (memberId = ''): string | undefined => inviters.get(memberId)
 
 const invitersAbove = (memberId?: string): string[] =>
   memberId ? [memberId, ...invitersAbove(inviterOf(memberId))] : []
 
 /** Binds a new member to the inviter, once: nobody can invite themselves, or whoever has brought them. */
 export function welcome(memberId: string, inviterId?: string): void {
-  if (arrivals.has(memberId)) return
+  if (inviters.has(memberId)) return
   const isCircle = invitersAbove(inviterId).includes(memberId)
-  arrivals.set(memberId, { inviterId: isCircle ? undefined : inviterId, at: now() })
+  inviters.set(memberId, isCircle ? undefined : inviterId)
 }
 
 onSignIn((guestId, memberId) => welcome(memberId, invitedGuests.get(guestId)))
 
-onMerge((goneId, memberId) => {
-  for (const arrival of arrivals.values()) if (arrival.inviterId === goneId) arrival.inviterId = memberId
-  const gone = arrivals.get(goneId)
-  arrivals.delete(goneId)
-  if (gone && !arrivals.has(memberId)) welcome(memberId, gone.inviterId)
-})
-
 const friendsOf = (memberId: string): string[] =>
-  [...arrivals].filter(([, { inviterId }]) => inviterId === memberId).map(([friend]) => friend)
+  [...inviters].filter(([, inviter]) => inviter === memberId).map(([friend]) => friend)
+
+onMerge((goneId, memberId) => {
+  const inviterId = inviters.get(goneId)
+  inviters.delete(goneId)
+  for (const friend of friendsOf(goneId)) {
+    inviters.delete(friend)
+    welcome(friend, memberId)
+  }
+  if (inviterId) welcome(memberId, inviterId)
+})
 
 /** The promoter's own friends, and theirs. The newest first. */
 export function teamOf(memberId: string): [first: string[], second: string[]] {

@@ -8,7 +8,7 @@ import { absolute } from '../base/surroundings'
 import { agreement } from '../information/agreements'
 import { findMember, toFriend } from '../people/members'
 import { levels, orderKinds, ordersBy, toReferralOrder } from './commission'
-import { joinedAt, teamOf } from './invitations'
+import { teamOf } from './invitations'
 import { cashOut, cashOutRecords, cashOutTerms, entriesOf, figuresOf } from './ledger'
 import { banks, keepPayoutAccounts, payoutAccountsOf } from './payout-accounts'
 import {
@@ -196,7 +196,7 @@ export default {
     return {
       members: pageOf(shown, ask.data).rows.map((memberId) => {
         const { spent, orders } = purchasesOf(memberId)
-        const addtime = format(joinedAt(memberId)!, 'yyyy-MM-dd')
+        const addtime = format(findMember(memberId)?.since ?? 0, 'yyyy-MM-dd')
         return { ...toFriend(memberId), addtime, price: priceText(spent), frquency: orders }
       }),
       tabs: levels.map(({ title }, index) => ({

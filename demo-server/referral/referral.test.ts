@@ -9,6 +9,7 @@ import { enrolTester } from '../desk/tester'
 import { findOrder, type Order } from '../orders/orders'
 import { orderFor } from '../orders/ready-made'
 import { settleWhole } from '../pay/payables'
+import { findMember, merge } from '../people/members'
 import { openBill } from '../store-bills/bills'
 import { storeOf } from '../town/town'
 import { inviterOf, teamOf } from './invitations'
@@ -48,6 +49,11 @@ it('binds a new customer to the first promoter, and nobody to themselves or in a
   Object.assign(second, { openid: 'demo-second' })
   await arrive([second.id], 'demo-second')
   expect([first.id, second.id].map(inviterOf)).toEqual([undefined, undefined])
+
+  // Whoever was invited turns out to be the friend of a friend.
+  const grandchild = await arrive([friend])
+  merge(first, findMember(grandchild)!)
+  expect([friend, grandchild].map(inviterOf)).toEqual([undefined, friend])
 })
 
 it('names the inviter in every reply, and tells once more who it is only with the link', async () => {
