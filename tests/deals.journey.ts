@@ -110,9 +110,11 @@ test('two friends bring a price down to the lowest, and that is what is paid', a
   await asking.press('我要参与')
   await expectTitle(asking.page, '砍价进行中')
   await asking.press('找人砍价')
-  await asking.page.getByRole('button', { name: '分享给好友' }).waitFor()
+  await asking.page.getByRole('button', { name: '复制链接' }).tap()
+  await asking.page.getByText('复制成功').waitFor()
+  const invitation = await asking.page.evaluate(() => navigator.clipboard.readText())
 
-  const guest = await openDeal(asking.link())
+  const guest = await openDeal(invitation.split('#')[1]!)
   await guest.press('帮TA砍价')
   await expectTitle(guest.page, '登录')
 

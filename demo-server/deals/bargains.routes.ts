@@ -41,8 +41,12 @@ export default {
     const cut = cutPrice(memberId(), bargain)
     return { ...toShownCut(cut), afterprice: yuan(priceOf(bargain)) }
   },
+  // What was bought of them is among the orders.
   'GET kanjia/record/index': ({ data, memberId }) => ({
-    records: pageOf(bargainsOf(memberId()), data).rows.map((bargain) => {
+    records: pageOf(
+      bargainsOf(memberId()).filter((bargain) => !orderOf(bargain)?.payment),
+      data,
+    ).rows.map((bargain) => {
       const { id, deal, cuts } = bargain
       return {
         activityid: deal.id,

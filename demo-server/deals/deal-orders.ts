@@ -15,7 +15,7 @@ import {
   type DealOrder,
   type Purchase,
 } from './order-book'
-import { payBackFailedTeams, teamOf } from './teams'
+import { teamOf } from './teams'
 
 /** As the app counts them. */
 export type Status = 1 | 2 | 3 | 5 | 6 | 7
@@ -36,11 +36,8 @@ export function statusOf(order: DealOrder): Status {
   return team?.state === 'forming' ? 2 : team?.state === 'failed' ? 7 : 3
 }
 
-/** The newest first, brought up to date. */
-export function dealOrdersOf(memberId: string): DealOrder[] {
-  payBackFailedTeams(memberId)
-  return ordersWhere((order) => order.memberId === memberId)
-}
+/** The newest first. */
+export const dealOrdersOf = (memberId: string): DealOrder[] => ordersWhere((order) => order.memberId === memberId)
 
 export const ownDealOrder = (memberId: string, id: string | undefined): DealOrder =>
   dealOrdersOf(memberId).find((order) => order.id === Number(id)) ?? refuse('订单不存在')

@@ -60,6 +60,8 @@ it('a team has its vouchers once it is full; who comes later is sent back', asyn
   expect(again).toMatchObject({ errno: -1001, message: { goods_id: tea.id, team_id: founded } })
   expect(await orderOf(founded)).toMatchObject({ status: 2, code: '' })
 
+  // A team is joined with what it buys, not with something dearer or cheaper.
+  expect(await joinTeam(named('湖上人家'), founded, friend.session)).toMatchObject({ errno: -1 })
   const { message: joined } = await joinTeam(tea, founded, friend.session)
   const look = () => ask('GET pintuan/create/index', { id: tea.id, team_id: founded }, third.session)
   expect(await look()).toMatchObject({ errno: -1000 })

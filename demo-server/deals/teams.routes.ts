@@ -36,7 +36,7 @@ export default {
     const own = ownTeam(memberId(), deal)
     if (own) refuse({ goods_id: deal.id, team_id: own.id }, -1001)
     if (isOver(deal)) refuse('活动已结束')
-    if (isFullFor(memberId(), data.team_id)) refuse('该团已满或已结束', -1000)
+    if (isFullFor(memberId(), deal, data.team_id)) refuse('该团已满或已结束', -1000)
     const most = mostFor(memberId(), deal)
     if (!most) refuse('来晚一步，已经抢光了')
 
@@ -58,7 +58,7 @@ export default {
     const deal = dealOf(data.id, 'pintuan')
     const draft: Draft & { is_team?: string } = sentRecord(data.extra)
     if (ownTeam(memberId(), deal)) refuse('您已参加该活动，请等待本次团购结束')
-    if (isFullFor(memberId(), data.team_id)) refuse('该团已满或已结束，请另开一团')
+    if (isFullFor(memberId(), deal, data.team_id)) refuse('该团已满或已结束，请另开一团')
     const teamId = Number(data.team_id) || 0
     const num = unitsIn(draft, deal)
     return placeDealOrder({
@@ -73,5 +73,5 @@ export default {
   },
 } satisfies Routes
 
-const isFullFor = (memberId: string, teamId: Ask['data'][string]) =>
-  Number(teamId) > 0 && freePlacesFor(memberId, teamId) <= 0
+const isFullFor = (memberId: string, deal: Deal, teamId: Ask['data'][string]) =>
+  Number(teamId) > 0 && freePlacesFor(memberId, deal, teamId) <= 0

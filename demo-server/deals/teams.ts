@@ -49,9 +49,9 @@ export function openTeamsOf(deal: Deal): Team[] {
 }
 
 /** Who is about to pay has a place already. */
-export function freePlacesFor(memberId: string, id: string | undefined): number {
+export function freePlacesFor(memberId: string, deal: Deal, id: string | undefined): number {
   const team = teamOf(id)
-  if (team?.state !== 'forming') return 0
+  if (team?.deal !== deal || team.state !== 'forming') return 0
   const own = ordersWhere((order) => order.memberId === memberId && order.teamId === team.id && !isClosed(order))
   return team.free + own.filter(({ payment }) => !payment).length
 }

@@ -208,7 +208,8 @@ export interface FavoriteDeal {
   type: DealKind
   type_all?: DealTag
   goods_id: Figure
-  goods: Pick<DealGoods, 'name' | 'thumb' | 'price' | 'oldprice' | 'peoplenum'>
+  /** Not there when the deal is gone. */
+  goods?: Pick<DealGoods, 'name' | 'thumb' | 'price' | 'oldprice' | 'peoplenum'>
   store?: { title: string }
 }
 

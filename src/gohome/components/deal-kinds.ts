@@ -1,3 +1,4 @@
+import { phrase } from '@/common/utils/values'
 import type { DealGoods, DealKind, DealReply } from '@/records/deals'
 
 /** All in which the lists and the pages of the three kinds differ. */
@@ -70,7 +71,7 @@ export const dealKinds: Record<DealKind, KindOfDeal> = {
       deal: 'detail',
       more: 'more_activity',
       isPaged: true,
-      prefix: ({ peoplenum }) => `【${peoplenum}人团】`,
+      prefix: ({ peoplenum }) => phrase`【${peoplenum}人团】`,
       joined: 'sailed',
       texts: [['商品详情', 'detail']],
     },
