@@ -86,7 +86,7 @@ export const scenes: Scene[] = [
     start: 'search',
     mayBeNearby: true,
     hint: '想买什么？写清品牌、规格和数量',
-    labels: ['感冒药', '充电线', '鲜花', '早餐', '香烟', '水果'],
+    labels: ['感冒药', '充电线', '鲜花', '早餐', '雨伞', '水果'],
     questions: [
       {
         key: 'buy_missing',

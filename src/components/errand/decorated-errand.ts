@@ -1,5 +1,5 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
-import { isOn, requestSubMessage } from '@/common/utils/util'
+import { isOn } from '@/common/utils/util'
 import { settleLocation } from '@/common/settle-location'
 import { onShow, type Page } from '@/page-stack/page'
 import { newErrandDraft, type DecoratedScene } from '@/records/errand-forms'
@@ -56,7 +56,8 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
 
   onShow(async () => {
     await settleLocation()
-    void form.load()
+    form.keep({ agreement: form.draft.agreement ?? true })
+    form.load()
   })
 
   function faultOf(): string | undefined {
@@ -64,7 +65,7 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
     const { draft, buyaddress, acceptaddress } = form
     const isFetched = scene !== 'kuaidi' && scene !== 'buy'
     const hasStart = buyType === 'address' || (buyType === 'both' && draft.buyAddressType === 'store')
-    const fault =
+    return (
       (scene === 'kuaidi' && !draft.package?.length && '请添加包裹') ||
       (isFetched && hasStart && faultAt(buyaddress, '取货')) ||
       (scene === 'buy' &&
@@ -73,7 +74,6 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
         !isChosen(buyaddress) &&
         '请选择购买地址') ||
       faultAt(acceptaddress, '收货')
-    if (!fault) requestSubMessage({ tmplType: 'erranderOrder' })
-    return fault
+    )
   }
 }

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { usePrice } from '@/common/reprice'
-import { isRecord, num, same, toast } from '@/common/utils/util'
+import { isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { seesPrice } from '@/components/confirmation/placed-order'
 import { getData, setData, type Post, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
@@ -23,8 +23,8 @@ const booked = [
 ] as const
 
 /**
- * The forms on which errands are ordered: where they are priced and placed, and which members of the draft they take
- * over from the platform when they load and with every further price.
+ * The forms on which errands are ordered: where they are priced and placed, what news the customer may want of them,
+ * and which members of the draft they take over from the platform, when they load and with every further price.
  */
 const forms = {
   /** A customer's, as it stands. */
@@ -32,6 +32,7 @@ const forms = {
     draft: 'v_erranderExtra',
     price: 'errander/diy/index',
     order: 'errander/orderdiy/create',
+    news: 'erranderOrder',
     load: { forceLocation: 1 },
     loaded: [...always, 'goods_price', 'note', 'yinsihao_status'],
     priced: [...always, 'goods_price', 'redpacket_id'],
@@ -41,6 +42,7 @@ const forms = {
     draft: 'v_erranderExtra',
     price: 'errander/idiy/index',
     order: 'errander/idiy/create',
+    news: 'erranderOrder',
     // Its cover stays until the blocks are drawn.
     load: { ipreload: 1 },
     loaded: [...always, 'goods_price', 'note', 'yinsihao_status', 'partData', 'package'],
@@ -51,6 +53,7 @@ const forms = {
     draft: 'v_erranderStoreExtra',
     price: 'errander/storeScene/index',
     order: 'errander/storeScene/submit',
+    news: 'erranderOrderExtra',
     load: { forceLocation: 1 },
     loaded: [...always, ...booked],
     priced: [...always, ...booked],
@@ -83,7 +86,7 @@ export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm
  * prices the whole draft again.
  */
 export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question, received, refused }: Terms<Of>) {
-  const { draft: name, price: url, order, load, loaded, priced } = forms[kind]
+  const { draft: name, price: url, order, news, load, loaded, priced } = forms[kind]
   const { price, reprice } = usePrice()
   const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
 
@@ -102,8 +105,9 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     },
     /** Whenever the page is shown: on others, addresses and places were written into the draft. */
     load() {
+      if (page.lost) return void page.lost.retry()
       form.buyaddress = recordOf(form.draft.buyaddress)
-      return ask(true)
+      void ask(true)
     },
     submit,
     /** The errand is ordered. Whoever comes back begins another one. */
@@ -127,7 +131,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     const { order, buyaddress, acceptaddress, buyaddress_id, acceptaddress_id, diy } = reply
     // Shops hear only once that a place will not do.
     if (isRecord(buyaddress) && 'errno' in buyaddress && num(buyaddress.errno) && (isLoad || kind !== 'shop'))
-      toast(buyaddress.message, undefined, 1000)
+      toast(buyaddress.message, undefined, kind === 'shop' ? 1000 : undefined)
     const settled = {
       ...Object.fromEntries(
         (isLoad ? loaded : priced).map((member) => [member, (order as Record<string, unknown>)[member]]),
@@ -174,6 +178,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
         return
       const why = fault()
       if (why) return toast(why)
+      requestSubMessage({ tmplType: news })
       const data = { ...question(), extra: JSON.stringify(form.draft) }
       await setData(page, { url: order, data, ...outcome })
     } finally {

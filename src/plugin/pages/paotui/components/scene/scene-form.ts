@@ -2,7 +2,7 @@ import { inject, provide, reactive, type InjectionKey } from 'vue'
 import { faultAt, isChosen } from '@/components/errand/errand-ends'
 import { useErrandForm } from '@/components/errand/errand-form'
 import { useErrandPlacing } from '@/components/errand/errand-placing'
-import { extend, isOn, num, requestSubMessage, same, setBarTitle } from '@/common/utils/util'
+import { extend, isOn, num, same, setBarTitle } from '@/common/utils/util'
 import { onShow, type Page } from '@/page-stack/page'
 import type { ErrandScene, ErrandTerms } from '@/records/errand-forms'
 import { state, writeState } from '@/state'
@@ -48,7 +48,7 @@ export function startSceneForm(page: Page<{ id: number }>) {
       form.keep({ delivery_tips: 0, goods_weight: 0, extra_fee: {} })
       writeState('v_erranderSceneId', id)
     }
-    void form.load()
+    form.load()
   })
 
   function faultOf(): string | undefined {
@@ -59,9 +59,7 @@ export function startSceneForm(page: Page<{ id: number }>) {
     const lacksShop = !isOn(nearbuy) && !isChosen(buyaddress) && '请选择购买地址'
     const fault = (page.scene === 'buy' ? lacksShop : faultAt(buyaddress, '取货')) || faultAt(acceptaddress, '收货')
     if (fault) return fault
-    if (isOn(fees?.weight_status) && !num(draft.goods_weight)) return '请选择物品重量'
-    requestSubMessage({ tmplType: 'erranderOrder' })
-    return undefined
+    return isOn(fees?.weight_status) && !num(draft.goods_weight) ? '请选择物品重量' : undefined
   }
 
   return scene

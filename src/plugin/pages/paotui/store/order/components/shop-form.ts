@@ -13,7 +13,6 @@ import {
   jsUrl,
   num,
   ObjLength,
-  requestSubMessage,
   same,
   setBarTitle,
   toast,
@@ -128,14 +127,10 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
       writeState('v_erranderStoreExtra', { extra_fee: {} })
       writeState('v_erranderStoreSceneOrderId', order_id)
     }
-    void form.load()
+    form.load()
   })
 
-  function faultOf(): string | undefined {
-    const fault = shop.isPhoto ? faultOfPhoto() : faultOfPlace() || faultOfGoods()
-    if (!fault) requestSubMessage({ tmplType: 'erranderOrderExtra' })
-    return fault
-  }
+  const faultOf = () => (shop.isPhoto ? faultOfPhoto() : faultOfPlace() || faultOfGoods())
 
   const badMobile = '联系人手机号格式不正确'
   const hasMobile = () => isValidMobile(form.draft.address_input?.mobile ?? '')
