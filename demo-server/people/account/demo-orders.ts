@@ -8,6 +8,7 @@ import { earlier, orderFor } from '../../orders/ready-made'
 import { reviewOrder } from '../../reviews/own-reviews'
 import { settleWhole } from '../../pay/payables'
 import { openBill, type BillWish } from '../../store-bills/bills'
+import { topUpAsUsual } from '../../top-ups/demo-top-ups'
 import { storeOf } from '../../town/town'
 
 const [day, minute] = [24, 1 / 60]
@@ -44,7 +45,9 @@ export function orderAsUsual(member: Member): void {
       delivered: { note: '已放入 12 号餐柜', pictures: [{ thing: '🍨', tint: 'sky' }] },
     },
   })
+  order(52, 20, ['四季果盒'], { draft: { ...spared, elemeOrderId: 1 } })
   order(12, minute, ['黄油可颂', '冰博克'], { draft: { ...spared, order_type: 2 }, status: 4 })
+  topUpAsUsual(member)
   ordersOf(memberId)
   Object.assign(member, { points, balance })
 
