@@ -25,6 +25,7 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   await mine.getByText('求职招聘').tap()
   await mine.getByRole('button', { name: '确认', exact: true }).tap()
   const submit = mine.locator('button[type=submit]')
+  const mobile = mine.locator('.van-field', { hasText: '联系方式' }).locator('input')
   await expect.poll(() => submit.innerText()).toBe('确认发布(￥5)')
   await submit.tap()
   await writing.page.getByText('请输入内容').waitFor()
@@ -35,14 +36,14 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
 
   // The first price comes late, and is another one by then.
   const quote = 'GET tongcheng/publish/post'
-  await mine.getByLabel('联系方式').fill('13900001111')
+  await mobile.fill('13900001111')
   await writing.desk.delayNext(quote, 1500)
   await mine.getByText('置顶3天').tap()
   await mine.getByRole('radio', { name: '置顶7天' }).tap()
   await expect.poll(() => submit.innerText()).toBe('确认发布(￥15)')
   await writing.page.waitForTimeout(1600)
   expect(await submit.innerText()).toBe('确认发布(￥15)')
-  expect(await mine.getByLabel('联系方式').inputValue()).toBe('13900001111')
+  expect(await mobile.inputValue()).toBe('13900001111')
 
   await writing.desk.delayNext('POST tongcheng/publish/post', 500)
   await submit.dblclick()
