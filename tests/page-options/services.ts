@@ -2,6 +2,7 @@
 const covered = 'order_id=20270008'
 
 export default {
+  'plugin/pages/kefu/chat': 'relation=member2kefu',
   'plugin/pages/diyform/index': 'id=rider',
   'plugin/pages/safeBuy/index': covered,
   'plugin/pages/safeBuy/post': `${covered}&cid=1`,

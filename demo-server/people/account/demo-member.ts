@@ -1,6 +1,7 @@
 import { addDays, subDays, subHours } from 'date-fns'
 import { saveAddress, type Address } from '../addresses'
 import { keepFavourite } from '../favourites'
+import { openChat } from '../../chat/chats'
 import { postAsUsual } from '../../local-life/demo-posts'
 import { issueCard, welcomeOffers } from '../../member-card/cards'
 import { enrol } from '../members'
@@ -93,6 +94,7 @@ const lookedAt: [sid: number, hoursAgo: number][] = [
 for (const [sid, hoursAgo] of lookedAt) noteVisit(id, storeOf(sid)!, subHours(new Date(), hoursAgo))
 
 orderAsUsual(member)
+openChat(id, 'member2kefu', '')
 postAsUsual(member)
 sendForRiders(member)
 buyDeals(id)
