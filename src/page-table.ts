@@ -131,7 +131,7 @@ export const pages: Record<string, PageWindow> = {
   'plugin/pages/paybill/index': page('当面付记录'),
   'plugin/pages/paybill/detail': page('订单详情'),
   'plugin/pages/creditshop/create': page('订单确认'),
-  'plugin/pages/creditshop/detail': page('订单详情'),
+  'plugin/pages/creditshop/detail': page('订单详情', { pullDown: true }),
   'plugin/pages/creditshop/goods': page('兑换商品'),
   'plugin/pages/creditshop/goodsDetail': page('商品详情'),
   'plugin/pages/creditshop/index': page('积分商城'),

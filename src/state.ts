@@ -58,6 +58,8 @@ export type State = {
   v_editAddress: Partial<PlaceRow>
   v_country: CountryCode
   v_isBindMobile: number
+  /** Store cards that the customer has joined since the app was opened: their prices are others now. */
+  v_joinedCards: number
 }
 
 const initial = (): State => ({
@@ -88,6 +90,7 @@ const initial = (): State => ({
   v_editAddress: {},
   v_country: {},
   v_isBindMobile: 1,
+  v_joinedCards: 0,
 })
 
 /** Kept on the phone with every write; the last two start afresh all the same. */

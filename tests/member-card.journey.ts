@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
 import { expectTitle, openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
@@ -66,6 +67,40 @@ it('keeps the way to join at hand, and unfolds the offers of the store that the 
   await expect.poll(height).toBeGreaterThan(folded)
   await top.getByLabel('全部优惠').tap()
   await expect.poll(height).toBe(folded)
+})
+
+it('is joined from a menu, whose card prices then hold; a wrong code costs only another try', async () => {
+  const { page, faults } = await openApp('/core/pages/store/goods?sid=46', { member: await enrolMember() })
+  const top = topPage(page)
+  const total = () => top.getByLabel('购物车').innerText()
+  await top.locator('article').filter({ hasText: '芋泥肉松包' }).first().getByLabel('增加').tap()
+  await expect.poll(total).toContain('13')
+
+  await top.getByText('免费入会享受会员权益').tap()
+  await top.getByRole('button', { name: '免费加入' }).first().tap()
+  const join = top.getByRole('button', { name: '免费加入', exact: true })
+  await join.tap()
+  await page.getByText('手机号格式错误').waitFor()
+  await top.getByLabel('修改手机号').tap()
+  await top.getByPlaceholder('请输入手机号').fill('13911112046')
+  await top.getByRole('button', { name: '获取验证码' }).tap()
+  await page.getByText('验证码发送成功').waitFor()
+  await top.getByPlaceholder('请输入验证码').fill('123456')
+  await join.tap()
+  await page.getByText('请阅读并同意用户协议').waitFor()
+  await top.getByText('我已阅读并同意').tap()
+  await join.tap()
+  await page.getByText('短信验证码错误或已过期').waitFor()
+  await top.getByPlaceholder('请输入验证码').fill('666666')
+  await join.tap()
+  await page.getByText('成功加入 麦香里烘焙商家会员').waitFor()
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect.poll(() => top.innerText()).toMatch(/等级\s*店铺会员/)
+
+  await top.getByLabel('返回').tap()
+  await top.getByText('查看权益').waitFor()
+  await expect.poll(total).toContain('10.8')
+  expect(faults).toEqual([])
 })
 
 it('shows a guest no figures, but the way to sign in', async () => {

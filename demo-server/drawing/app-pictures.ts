@@ -121,7 +121,7 @@ const drawn: Record<string, () => Blob> = {
   'card-setmeal': () => poster('💳', 'sky'),
   card: () => poster('💳', 'honey', '开通配送会员', '每单省下配送费'),
 
-  'wheel-bg': () => backdrop('rose'),
+  'wheel-bg': () => backdrop('honey', 750, 750),
   'ordershare-bg': () => backdrop('peach'),
   kanjia_share_bottom: () => backdrop('peach'),
   coupon_bg: () => voucher(),

@@ -1,8 +1,11 @@
+import { pointsEarned } from '../checkout/points'
 import { refuse } from '../ask'
+import { now } from '../base/clock'
+import { onDone } from '../orders/events'
 import { onMerge } from '../people/members'
 import { perksOf, storeCard } from '../people/perks'
 import type { Store } from '../town/records'
-import { storeOf } from '../town/town'
+import { dishesOf, storeOf } from '../town/town'
 import { giveVoucher, type VoucherOffer } from '../wallet/vouchers'
 
 /** A customer's card of one store. */
@@ -11,16 +14,38 @@ export interface MemberCard {
   storeId: number
   /** Earned at the store, and only good there. */
   points: number
+  /** How they came and went, the newest first. */
+  entries: CardEntry[]
+}
+
+export interface CardEntry {
+  why: 'order' | 'exchange' | 'other'
+  points: number
+  at: Date
+  /** What the card held then. */
+  after: number
 }
 
 const cards: MemberCard[] = []
 
+/** Stores with a card have goods that cost its holders less. */
+export const hasCard = (store: Store): boolean => dishesOf(store.id).some(({ cardPrice }) => cardPrice)
+
+export const cardsOf = (memberId: string): MemberCard[] => cards.filter((card) => card.memberId === memberId)
+
 export const cardOf = (memberId: string, storeId: number): MemberCard | undefined =>
-  cards.find((card) => card.memberId === memberId && card.storeId === storeId)
+  cardsOf(memberId).find((card) => card.storeId === storeId)
 
 export function issueCard(memberId: string, storeId: number, points = 0): void {
-  cards.push({ memberId, storeId, points })
+  const card = { memberId, storeId, points: 0, entries: [] }
+  if (points) addCardPoints(card, points, 'other')
+  cards.push(card)
   perksOf(memberId).cards.set(storeId, storeCard.level)
+}
+
+function addCardPoints(card: MemberCard, points: number, why: CardEntry['why']): void {
+  card.points += points
+  card.entries.unshift({ why, points, at: now(), after: card.points })
 }
 
 /** What a card's points buy. */
@@ -37,7 +62,13 @@ export const pointsOffersOf = ({ id }: Store): PointsOffer[] => [
 ]
 
 /** For everybody who joins. */
-export const welcomeOffers: VoucherOffer[] = [{ title: '入会礼券', off: 600, from: 2000, days: 30 }]
+export const welcomeOffers: [VoucherOffer] = [{ title: '入会礼券', off: 600, from: 2000, days: 30 }]
+
+/** Gives a customer the store's card, and the vouchers that come with it. */
+export function joinStore(memberId: string, store: Store): void {
+  issueCard(memberId, store.id)
+  for (const offer of welcomeOffers) giveVoucher(memberId, store, offer, 'card')
+}
 
 export function exchangePoints(memberId: string, offerId: number): void {
   const store = storeOf(Math.floor(offerId / 10))
@@ -45,14 +76,22 @@ export function exchangePoints(memberId: string, offerId: number): void {
   if (!offer) refuse('代金券不存在或已下架')
   const card = cardOf(memberId, store.id) ?? refuse('加入会员后才能兑换')
   if (card.points < offer.points) refuse('积分不足')
-  card.points -= offer.points
+  addCardPoints(card, -offer.points, 'exchange')
   giveVoucher(memberId, store, offer, 'card')
 }
 
+onDone(({ memberId, store, price }) => {
+  const card = cardOf(memberId, store.id)
+  const points = pointsEarned(price.final)
+  if (card && points) addCardPoints(card, points, 'order')
+})
+
 onMerge((goneId, memberId) => {
-  for (const { storeId, points } of cards.filter((card) => card.memberId === goneId)) {
-    const card = cardOf(memberId, storeId)
-    if (card) card.points += points
-    else issueCard(memberId, storeId, points)
+  for (const gone of cardsOf(goneId)) {
+    const card = cardOf(memberId, gone.storeId)
+    if (card && gone.points) addCardPoints(card, gone.points, 'other')
+    if (card) continue
+    gone.memberId = memberId
+    perksOf(memberId).cards.set(gone.storeId, storeCard.level)
   }
 })

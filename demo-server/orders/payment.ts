@@ -35,6 +35,12 @@ onPaid((order) => {
   }
 })
 
+type NextPage = (order: Order) => string | undefined
+const nextPages: NextPage[] = []
+
+/** A campaign can have a page of its own shown once an order is paid, in place of the order's. */
+export const afterPayment = (page: NextPage): void => void nextPages.push(page)
+
 const toBill = (order: Order): Bill => ({
   amount: amountDue(order),
   state: order.closed ? 'closed' : order.payment && !order.extras.isPayableAgain ? 'paid' : 'open',
@@ -44,6 +50,7 @@ const toBill = (order: Order): Bill => ({
   payBefore: order.payment ? undefined : payBefore(order),
   ways: waysFor(order),
   askFriends: order.payment ? undefined : () => askFriends(order),
+  next: () => nextPages.map((page) => page(order)).find(Boolean),
 })
 
 const inPerson: Record<Order['kind'], Way[]> = {

@@ -7,6 +7,7 @@ import { isFavourite } from '../people/favourites'
 import { activityOf } from '../home/store-row'
 import { yuan } from '../base/money'
 import { banner, icon, picture } from '../base/pictures'
+import { hasCard } from '../member-card/cards'
 import { reviewsOf } from '../reviews/reviews'
 import { sum } from '../base/sum'
 import type { Store } from '../town/records'
@@ -111,7 +112,7 @@ function offersOf(store: Store, customerId: string) {
     },
     vipRedpacket: { status: vip ? 1 : 0, showRedpacket: { discount: yuan(vip?.off ?? 0) } },
     activity: { num, labels, items },
-    kabao_status: dishesOf(store.id).some(({ cardPrice }) => cardPrice) ? 1 : 0,
+    kabao_status: hasCard(store) ? 1 : 0,
   }
 }
 

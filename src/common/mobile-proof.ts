@@ -21,6 +21,8 @@ export interface MobileProof {
   isNeeded: boolean
   /** The platform serves phones of several countries. */
   asksCountry: boolean
+  /** A code is only sent to who reads a picture first. */
+  readonly asksPicture: boolean
   readonly isWaiting: boolean
   readonly buttonText: string
   renewPicture(): void
@@ -30,8 +32,8 @@ export interface MobileProof {
 }
 
 interface ProofOptions {
-  /** The route that draws a new picture code. */
-  pictureUrl: UrlOf<'GET', PictureCode>
+  /** The route that draws a new picture code. Forms for members can do without one. */
+  pictureUrl?: UrlOf<'GET', PictureCode>
   /** Goes along with it. */
   pictureAsk?: CallFlags
   /** The form's own words where they differ. */
@@ -50,7 +52,13 @@ interface ProofOptions {
 
 /** Proves that a mobile is the customer's own: a picture code against robots, then a code by SMS. */
 export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
-  const { noMobile = '请输入手机号', waiting = '秒后重新获取', countsFrom = 60, codeMethod = 'post' } = options
+  const {
+    noMobile = '请输入手机号',
+    waiting = '秒后重新获取',
+    countsFrom = 60,
+    codeMethod = 'post',
+    pictureUrl,
+  } = options
   const { left, start } = useCountDown()
   let isSending = false
 
@@ -62,11 +70,13 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
     code: '',
     isNeeded: true,
     asksCountry: false,
+    asksPicture: !!pictureUrl,
     isWaiting: computed(() => left.value > 0),
     buttonText: computed(() => (left.value && left.value <= countsFrom ? `${left.value}${waiting}` : '获取验证码')),
     renewPicture() {
+      if (!pictureUrl) return
       void getData(host, {
-        url: options.pictureUrl,
+        url: pictureUrl,
         data: options.pictureAsk,
         easy: 1,
         success: ({ captcha }) => (proof.picture = captcha),
@@ -82,7 +92,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
         url: 'system/common/code' as const,
         data: {
           mobile: proof.mobile,
-          captcha: proof.captcha,
+          ...(pictureUrl ? { captcha: proof.captcha } : { check_captcha: 0 as const }),
           country_code: options.withoutCountry ? undefined : proof.country,
         },
         success() {
@@ -102,7 +112,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
       (proof.isNeeded && !proof.code ? '请输入短信验证码' : ''),
   })
 
-  const pictureFault = () => (proof.captcha ? '' : '请输入图形验证码')
+  const pictureFault = () => (proof.captcha || !pictureUrl ? '' : '请输入图形验证码')
 
   // Chosen on a page of its own.
   onShow(() => {

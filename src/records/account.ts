@@ -32,6 +32,8 @@ export interface AccountForm extends PictureCode {
 export interface SmsWish {
   mobile: string
   captcha?: string
+  /** 0 = this form shows no picture code; the platform asks none of its members. */
+  check_captcha?: 0
   country_code?: Figure
 }
 

@@ -1,52 +1,29 @@
 import type { Ask } from '../../ask'
-import { toStoreListItem } from '../../home/store-row'
-import { cardPowers, pointsCoupons, toCardHolder, toCardStore, welcomeCoupons } from '../../member-card/card-rows'
-import { cardOf } from '../../member-card/cards'
-import { memberCard } from '../../base/pictures'
+import { cardBlock, joinBlock, pointsBlock, powersBlock, storeBlock, welcomeBlock } from '../../member-card/card-page'
+import { cardOf, type MemberCard } from '../../member-card/cards'
 import { stores } from '../../town/town'
 import type { Block } from '../layout'
-import { caption, card, grey, ink, inset, red } from '../look'
+import { caption } from '../look'
 
-const couponStyle = { background: '#ffffff', discountcolor: red, infocolor: grey, titlecolor: ink }
+const shop = stores[0]!
+const sample: MemberCard = { memberId: '10000001', storeId: shop.id, points: 420, entries: [] }
 
 /** The card of one store; whoever holds it sees his own points. */
-function blocks(ask: Ask): Block[] {
-  const [shop] = stores
-  const store = toCardStore(shop!)
-  const held = cardOf(ask.customer.id, shop!.id)
-  const cardBlock = (params: Block['params']): Block => ({
-    id: 'vipcard',
-    params: { store, thumb: memberCard(shop!.picture), ...params },
-    style: { textcolor: '#f9dfb0', btnbackground: red },
-    componentStyle: inset,
-  })
-  return [
-    caption('会员卡：已持有'),
-    cardBlock({ is_vip: 1, member: toCardHolder(held ?? { memberId: '10000001', storeId: shop!.id, points: 420 }) }),
-    caption('会员卡：未加入'),
-    cardBlock({ is_vip: 0 }),
-    caption('会员权益'),
-    { id: 'vippower', componentStyle: { ...card, padding: '14px 6px' }, data: cardPowers },
-    caption('积分兑换代金券'),
-    {
-      id: 'vipcoupon',
-      params: { store },
-      style: { ...couponStyle, exchangebackground: red, exchangecolor: '#ffffff' },
-      componentStyle: inset,
-      data: pointsCoupons(shop!),
-    },
-    caption('入会赠送代金券'),
-    { id: 'vipbindcoupon', params: { store }, style: couponStyle, componentStyle: inset, data: welcomeCoupons() },
-    caption('发卡的商家'),
-    {
-      id: 'vipstore',
-      params: { store: toStoreListItem(shop!, ask), showdiscount: 1 },
-      style: { titlecolor: ink, scorecolor: red },
-      componentStyle: inset,
-    },
-    caption('加入按钮：往下滑时固定在底部'),
-    { id: 'vipjoin', params: { store, title: '免费加入会员' }, style: { btnbackground: red, color: '#ffffff' } },
-  ]
-}
+const blocks = (ask: Ask): Block[] => [
+  caption('会员卡：已持有'),
+  cardBlock(shop, cardOf(ask.customer.id, shop.id) ?? sample),
+  caption('会员卡：未加入'),
+  cardBlock(shop),
+  caption('会员权益'),
+  powersBlock,
+  caption('积分兑换代金券'),
+  pointsBlock(shop),
+  caption('入会赠送代金券'),
+  welcomeBlock(shop),
+  caption('发卡的商家'),
+  storeBlock(shop, ask),
+  caption('加入按钮：往下滑时固定在底部'),
+  joinBlock(shop),
+]
 
 export default { title: '会员卡组件', blocks }

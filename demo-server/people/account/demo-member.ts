@@ -4,6 +4,7 @@ import { keepFavourite } from '../favourites'
 import { openChat } from '../../chat/chats'
 import { postAsUsual } from '../../local-life/demo-posts'
 import { issueCard, welcomeOffers } from '../../member-card/cards'
+import { exchangeAsUsual } from '../../campaigns/points-mall/demo-exchanges'
 import { enrol } from '../members'
 import { estates } from '../../town/streets'
 import { storeOf } from '../../town/town'
@@ -48,6 +49,8 @@ for (const [place, number, tag, name = '林小满'] of addresses) {
   const { lat, lng } = estates.find(({ title }) => title === place)!
   saveAddress(id, { place, number, tag, name, sex: '女士', mobile, lat, lng, isDefault: tag === '家' })
 }
+
+exchangeAsUsual(id)
 
 // A card of the noodle shop, with the voucher that it brings.
 issueCard(id, 1, 420)

@@ -45,7 +45,8 @@ const checkForeign = (mobile = '') => (/^\d{5,14}$/.test(mobile) ? mobile : refu
 export function sendCode({ data, customer }: Ask<SmsWish>): string {
   const country = data.country_code || home
   const mobile = country === home ? checkMobile(data.mobile) : checkForeign(data.mobile)
-  if (!data.captcha || data.captcha !== pictureCodes.get(customer.id)) refuse('图形验证码错误')
+  const isKnown = customer.isMember && data.check_captcha === '0'
+  if (!isKnown && (!data.captcha || data.captcha !== pictureCodes.get(customer.id))) refuse('图形验证码错误')
   const time = now().getTime()
   if (time - (sentAt.get(mobile) ?? 0) < minute) refuse('验证码发送太频繁，请稍后再试')
   if (memberByMobile(mobile) && country !== (countries.get(mobile) ?? home)) refuse('该号码已在其他国家或地区使用')

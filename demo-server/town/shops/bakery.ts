@@ -1,4 +1,5 @@
 import {
+  cardPrice,
   choices,
   dish,
   extras,
@@ -26,7 +27,7 @@ const wheatLane: Menu = {
     dish('全麦核桃包', 16, '🍞', '无糖无油'),
     dish('法棍', 12, '🥖', '下午四点再出一炉'),
     dish('北海道吐司', 22, '🍞', '手撕拉丝', special(17.8, 1)),
-    dish('芋泥肉松包', 13, '🥯'),
+    dish('芋泥肉松包', 13, '🥯', '', cardPrice(10.8)),
     dish('蒜香软法', 15, '🧄'),
     dish('菠萝油', 12, '🧈', '黄油另装'),
     dish('红豆面包', 9, '🫘'),

@@ -1,4 +1,17 @@
-import { choices, dish, extras, labelled, memberPrice, served, sizes, sold, special, was, type Menu } from '../menu'
+import {
+  cardPrice,
+  choices,
+  dish,
+  extras,
+  labelled,
+  memberPrice,
+  served,
+  sizes,
+  sold,
+  special,
+  was,
+  type Menu,
+} from '../menu'
 import { firstOrder, memberPrices, moneyOff, vouchers } from '../offers'
 import type { Shop } from '../shop'
 
@@ -20,7 +33,7 @@ const cornerCoffee: Menu = {
     dish('橙香美式', 19, '🍊', '鲜橙汁加浓缩', cups),
     dish('桂花酒酿拿铁', 24, '☕', '微微酒香', memberPrice(21.6), cups, milk),
     dish('海盐芝士拿铁', 24, '🧀', '', cups, milk),
-    dish('冰博克', 26, '🥛', '浓缩牛奶，甜自奶来'),
+    dish('冰博克', 26, '🥛', '浓缩牛奶，甜自奶来', cardPrice(22.9)),
     dish('气泡青柠冷萃', 22, '🍋'),
   ],
   手冲: [

@@ -82,7 +82,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   let { order_id } = page.options
   let { isScanned } = profile
   let loadedWith = ''
-  const termsNow = () => JSON.stringify(profile.terms?.())
+  const termsNow = () => JSON.stringify([profile.terms?.(), state.v_joinedCards])
 
   function load() {
     const isLatest = begin()
@@ -176,7 +176,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   load()
   // The platform puts goods into the cart of the menu that was loaded last: the customer's own, or a part of a group order.
   const holdsOtherCart = () => profile.mode === 1 && num(state.v_cart.pindan_id) !== page.options.pindan_id
-  // Delivery or pick-up can be chosen on the store's other pages, too.
+  // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
   onShow(() => menu.value && (termsNow() !== loadedWith || holdsOtherCart()) && load())
   return {
     page,

@@ -1,0 +1,120 @@
+import { randomInt } from 'node:crypto'
+import { addDays, isSameDay, isSameMonth } from 'date-fns'
+import { refuse } from '../../ask'
+import { now } from '../../base/clock'
+import { surroundings } from '../../base/surroundings'
+import type { Desk } from '../../desk/desk'
+import { findOrder, type Order } from '../../orders/orders'
+import { afterPayment } from '../../orders/payment'
+import { onMerge } from '../../people/members'
+import { addPoints, spendPoints } from '../../wallet/points'
+import { giveRedPacket } from '../../wallet/red-packets'
+
+export interface Prize {
+  /** Where it stands on the ring of eight, clockwise from the top left. */
+  cell: number
+  title: string
+  thing: string
+  color: string
+  /** How many of a hundred draws win it. */
+  chance: number
+  /** Points, red packets with what each takes off, in yuan, or else something to fetch. */
+  gives: { points: number } | { packets: number[] } | { gift: string }
+}
+
+export const prizes: Prize[] = [
+  { cell: 1, title: '18元红包', thing: '🧧', color: '#d0213c', chance: 5, gives: { packets: [8, 6, 4] } },
+  { cell: 4, title: '奶茶一杯', thing: '🧋', color: '#8a5a1c', chance: 10, gives: { gift: '半糖手作奶茶任意一杯' } },
+  { cell: 7, title: '100积分', thing: '🪙', color: '#b36b00', chance: 15, gives: { points: 100 } },
+]
+const blanks = [2, 3, 5, 6, 8]
+
+export interface Draw {
+  id: number
+  memberId: string
+  at: Date
+  /** The order that it came with; 0 when it was paid in points. */
+  orderId: number
+  prize?: Prize
+  /** What goes to the account is there at once. */
+  isCollected: boolean
+}
+
+export const wheelId = 1
+export const [cost, drawsADay, drawsAMonth] = [10, 3, 12]
+/** Orders of so many cents come with a draw. */
+export const orderWithDraw = 12_800
+
+const draws: Draw[] = []
+
+export const drawsOf = (memberId: string): Draw[] => draws.filter((draw) => draw.memberId === memberId)
+
+/** What is left to a customer. An order brings one draw, which costs nothing. */
+export function drawsLeft(memberId: string, orderId: number): { today: number; inAll: number; points: number } {
+  if (orderId) {
+    const left = bringsDraw(memberId, orderId) ? 1 : 0
+    return { today: left, inAll: left, points: 0 }
+  }
+  const paid = drawsOf(memberId).filter((draw) => !draw.orderId && isSameMonth(draw.at, now()))
+  const inAll = Math.max(0, drawsAMonth - paid.length)
+  const today = drawsADay - paid.filter(({ at }) => isSameDay(at, now())).length
+  return { today: Math.min(inAll, Math.max(0, today)), inAll, points: cost }
+}
+
+function bringsDraw(memberId: string, orderId: number): boolean {
+  const order = findOrder(orderId)
+  const isDrawn = draws.some((draw) => draw.orderId === orderId)
+  return !isDrawn && order?.memberId === memberId && !!order.payment && isLarge(order)
+}
+
+export function draw(memberId: string, orderId: number): { cell: number; prize?: Prize } {
+  const { today, points } = drawsLeft(memberId, orderId)
+  if (!today) refuse(orderId ? '该订单已经抽过奖了' : '今日抽奖次数已用完')
+  if (points) spendPoints(memberId, points, '大转盘抽奖')
+  const cell = plannedCell() ?? luckyCell()
+  const prize = prizes.find((prize) => prize.cell === cell)
+  const isCollected = !!prize && !('gift' in prize.gives)
+  draws.unshift({ id: draws.length + 1, memberId, at: now(), orderId, prize, isCollected })
+  if (prize) give(memberId, prize)
+  return { cell, prize }
+}
+
+function luckyCell(): number {
+  let lot = randomInt(100)
+  return prizes.find(({ chance }) => (lot -= chance) < 0)?.cell ?? blanks[randomInt(blanks.length)]!
+}
+
+function give(memberId: string, { title, gives }: Prize): void {
+  if ('points' in gives) addPoints(memberId, gives.points, `大转盘抽中${title}`)
+  if (!('packets' in gives)) return
+  const until = addDays(now(), 7)
+  for (const off of gives.packets)
+    giveRedPacket({ memberId, kind: 'gift', title: '大转盘红包', off: off * 100, from: 0, until, scene: 'takeaway' })
+}
+
+/** The member has fetched the gift. */
+export function collect(memberId: string, id: number): void {
+  const draw = drawsOf(memberId).find((draw) => draw.id === id)
+  if (!draw?.prize) refuse('记录不存在')
+  draw.isCollected = true
+}
+
+const planned = new WeakMap<Desk, number>()
+
+/** The next draw of this desk stops there. */
+export const planCell = (desk: Desk, cell: number): void => void planned.set(desk, cell)
+
+function plannedCell(): number | undefined {
+  const { desk } = surroundings()
+  const cell = planned.get(desk)
+  planned.delete(desk)
+  return cell
+}
+
+const isLarge = ({ kind, price }: Order) => kind === 'delivery' && price.final >= orderWithDraw
+
+afterPayment((order) => (isLarge(order) ? `/plugin/pages/wheel/index?id=${wheelId}&order_id=${order.id}` : undefined))
+
+onMerge((goneId, memberId) => {
+  for (const draw of drawsOf(goneId)) draw.memberId = memberId
+})
