@@ -72,12 +72,13 @@ it('keeps the way to join at hand, and unfolds the offers of the store that the 
 it('is joined from a menu, whose card prices then hold; a wrong code costs only another try', async () => {
   const { page, faults } = await openApp('/core/pages/store/goods?sid=46', { member: await enrolMember() })
   const top = topPage(page)
-  const total = () => top.getByLabel('购物车').innerText()
+  const total = () => top.getByLabel('购物车').locator('xpath=..').innerText()
   await top.locator('article').filter({ hasText: '芋泥肉松包' }).first().getByLabel('增加').tap()
   await expect.poll(total).toContain('13')
 
   await top.getByText('免费入会享受会员权益').tap()
   await top.getByRole('button', { name: '免费加入' }).first().tap()
+  await expectTitle(page, '加入会员')
   const join = top.getByRole('button', { name: '免费加入', exact: true })
   await join.tap()
   await page.getByText('手机号格式错误').waitFor()
