@@ -16,5 +16,7 @@ export default {
   moveOn({ id, until }) {
     const order = findOrder(id)
     if (order) moveOn(order, until)
+    // What comes of it comes at once, and not when the customer looks.
+    findOrder(id)
   },
 } satisfies Partial<DeskWishes>

@@ -1,5 +1,5 @@
 /** Of what the friends of the demo's member have ordered. */
 export default {
   'plugin/pages/spread/currentDetail': 'id=2',
-  'plugin/pages/spread/detail': 'id=20270010',
+  'plugin/pages/spread/detail': 'id=20270025',
 }
