@@ -59,13 +59,12 @@ it('a friend comes by a link and orders; the promoter gets a share, cashes it ou
   await open('/plugin/pages/spread/commission')
   await cell('可提现佣金').getByText('17.90').waitFor()
 
-  /** Ends on the list of cash-outs. */
   async function cashOut(fee: string, channel: string) {
-    await open('/plugin/pages/spread/getCash')
     await top.getByText(channel).tap()
     await top.getByPlaceholder('请输入提现金额').fill(fee)
     await press(page, '提现')
   }
+  await open('/plugin/pages/spread/getCash')
   await cashOut('17.91', '提现到余额')
   await page.getByText('可提现佣金不足').waitFor()
   await cashOut('10', '提现到微信')
@@ -73,6 +72,7 @@ it('a friend comes by a link and orders; the promoter gets a share, cashes it ou
   await top.getByText('申请中').last().waitFor()
 
   await desk.order({ revokeCashOut: { memberId, of: 'friends' } })
+  await open('/plugin/pages/spread/getCash')
   await cashOut('17.9', '提现到余额')
   await expectTitle(page, '提现记录')
   await top.getByRole('tab', { name: '已撤销' }).tap()

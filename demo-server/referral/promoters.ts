@@ -17,7 +17,7 @@ export interface Promoter {
   account: CommissionAccount
 }
 
-export type Standing = 'none' | 'waiting' | 'promoter'
+type Standing = 'none' | 'waiting' | 'promoter'
 
 const applicants = new Map<string, Promoter>()
 

@@ -16,7 +16,7 @@ import type { Store } from '../town/records'
 import { earn, join, newAccount, type CommissionAccount } from './ledger'
 
 /** A member who looks after stores, and gets a share of what they sell. */
-export interface StorePromoter {
+interface StorePromoter {
   memberId: string
   account: CommissionAccount
   /** The newest first. */
