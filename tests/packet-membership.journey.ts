@@ -74,7 +74,7 @@ it('sells members more red packets, once, and keeps a record of it', async () =>
   await payFromBalance(page)
   await top.getByText('8张可用').waitFor()
 
-  await open('/plugin/pages/vipRedpacket/meal')
+  await top.getByLabel('返回').tap()
   await top.getByRole('button', { name: '已购买' }).waitFor()
   await open('/plugin/pages/vipRedpacket/record')
   await top.getByText('会员红包月卡').waitFor()

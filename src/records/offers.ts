@@ -111,7 +111,8 @@ export interface SvipExchange {
 /** The larger red packet of a store, and what is given for it. */
 export interface VipExchange {
   exchange: PacketAmounts & { id: Figure; logo: string }
-  redpacket: PacketAmounts & { id: Figure }
+  /** What the customer gives up; without it, the platform picks one. */
+  redpacket?: PacketAmounts & { id: Figure }
 }
 
 interface PacketAmounts {

@@ -52,7 +52,7 @@ export function useStoreExchange(page: Page, { isOpen, reload }: { isOpen: () =>
       })
     },
     accept({ exchange: { id }, redpacket }: VipExchange) {
-      if (isOpen()) void exchange({ exchange_id: id, redpacket_id: redpacket.id }, () => (shown.value = undefined))
+      if (isOpen()) void exchange({ exchange_id: id, redpacket_id: redpacket?.id }, () => (shown.value = undefined))
     },
     /** Super brands are well known: nobody is asked first. */
     take(brand: SuperBrand) {
