@@ -20,7 +20,7 @@ export function reviewOrder(order: Order, opinion: Partial<Opinion>): Review {
     storeId: order.store.id,
     memberId: order.memberId,
     orderId: order.id,
-    mobile: masked(mobile),
+    mobile: masked(mobile) || '匿名用户',
     portrait,
     at: addHours(order.placedAt, 1),
     goodsStars: 5,
