@@ -77,7 +77,7 @@ it('red packets of an order reach a friend who only types a number', async () =>
   const id = await owner.desk.orderFor({ memberId: String(member.uid), sid: 14, dishes, status: 5 })
   await owner.open(`/core/pages/order/detail?id=${id}`)
   await topPage(owner.page).getByRole('button', { name: '发红包' }).tap()
-  await owner.page.getByRole('button', { name: '发红包', exact: true }).last().tap()
+  await owner.page.getByText('发红包', { exact: true }).tap()
 
   const friend = await openApp(await copySharedLink(owner.page, 'superRedpacket/share'))
   const top = topPage(friend.page)
