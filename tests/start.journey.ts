@@ -3,21 +3,34 @@ import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
-/** What a new customer's phone asks the platform for, in order, and the code it loads, until the first thing is there. */
+declare global {
+  interface Window {
+    loadedFirst: string[]
+  }
+}
+
+/** What a new customer's phone asks the platform for, in order, and the code that comes before the first thing is there. */
 async function firstStart(path: string, firstThing: string) {
   const { context } = await openApp('/core/pages/auth/login')
   const page = await context.newPage()
-  await page.addInitScript(() => localStorage.clear())
+  await page.addInitScript((thing) => {
+    localStorage.clear()
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector(thing)) return
+      observer.disconnect()
+      window.loadedFirst = performance.getEntriesByType('resource').map(({ name }) => name)
+    }).observe(document, { childList: true, subtree: true })
+  }, firstThing)
   const asked: string[] = []
-  const code: string[] = []
   page.on('request', (request) => {
-    const { pathname, searchParams } = new URL(request.url())
+    const { searchParams } = new URL(request.url())
     const names = ['ctrl', 'ac', 'op', 'ta'].map((name) => searchParams.get(name)).filter(Boolean)
     if (names.length) asked.push(names.join('/'))
-    else if (pathname.endsWith('.js')) code.push(pathname.replace(/^.*\/|-.{8}\.js$/g, ''))
   })
   await page.goto(`${inject('address')}#${path}`)
   await topPage(page).locator(firstThing).first().waitFor()
+  const loaded = await page.evaluate(() => window.loadedFirst)
+  const code = loaded.filter((name) => name.endsWith('.js')).map((name) => name.replace(/^.*\/|-.{8}\.js$/g, ''))
   return { asked, code }
 }
 
