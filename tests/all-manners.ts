@@ -50,14 +50,15 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     await page.waitForTimeout(100)
     await scroller.evaluate((element) => element.scrollTo(0, 0))
     await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
-    // Texts arrive one after the other, and some pages only lead on to another.
+    // Texts arrive one after the other, and some pages only lead on to another, once they have said why.
     const isCovered = async () => !faults.includes(coverStays) && (await cover.count()) > 0
+    const isSaying = async () => (await page.getByRole('alert').count()) > 0
     let last
     do {
       last = texts[address]
       await page.waitForTimeout(200)
       texts[address] = (await top.innerText()).replace(ticking, '')
-    } while (questions.size || texts[address] !== last || (await isCovered()))
+    } while (questions.size || texts[address] !== last || (await isCovered()) || (await isSaying()))
     if (faults.length) troubles[address] = [...faults]
   }
   await context.close()

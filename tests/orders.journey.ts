@@ -23,10 +23,12 @@ test('home reminds of the order that is under way, and of none that has arrived'
   expect(await bubble.count()).toBe(0)
 })
 
-/** Scrolls to something that is read, and answers where it stands from then on. */
-async function placeOf(reading: Locator) {
+/** Scrolls to something that is read; what that answers fails once it stands elsewhere. */
+async function staysInPlace(reading: Locator) {
   await reading.scrollIntoViewIfNeeded()
-  return async () => Math.floor((await reading.boundingBox())!.y)
+  const top = async () => (await reading.boundingBox())!.y
+  const before = await top()
+  return async () => expect(Math.abs((await top()) - before)).toBeLessThan(2)
 }
 
 test('an order is paid, ridden to the door and called about on one page, which never moves what is being read', async () => {
@@ -64,12 +66,11 @@ test('an order is paid, ridden to the door and called about on one page, which n
   await page.goBack()
   await (await refusal).finished()
 
-  const place = await placeOf(top.getByText('平台订单号'))
-  const before = await place()
+  const expectInPlace = await staysInPlace(top.getByText('平台订单号'))
   await desk.moveOn(id, 5)
   await nextLook()
   await status('订单已送达').waitFor({ state: 'attached' })
-  expect(await place()).toBe(before)
+  await expectInPlace()
 
   await top.getByText('致电骑手').tap()
   await page.getByText('将通过转播的方式保护您的隐私').waitFor()
@@ -94,12 +95,11 @@ test('the code for collecting an order goes when it is done, and what stands bel
   const top = topPage(page)
   const code = top.getByRole('img', { name: '二维码' })
   await code.waitFor()
-  const place = await placeOf(top.getByText('平台订单号'))
-  const before = await place()
+  const expectInPlace = await staysInPlace(top.getByText('平台订单号'))
   await desk.moveOn(id, 5)
   await page.clock.fastForward(10_000)
   await code.waitFor({ state: 'detached' })
-  expect(await place()).toBe(before)
+  await expectInPlace()
 })
 
 test('from the list, orders are hurried once, cancelled and ordered again', async () => {

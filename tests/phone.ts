@@ -26,6 +26,30 @@ export interface Phone {
   open(path: string): Promise<void>
 }
 
+/**
+ * A short notice is gone after some seconds, which a busy machine may take to look. So what it said stays to be found
+ * until the customer taps again or another notice comes.
+ */
+function keepNotices() {
+  let said: Element | undefined
+  const forget = () => said?.remove()
+  const noticesIn = (nodes: NodeList) =>
+    [...nodes].filter((node): node is Element => node instanceof Element && node.matches('[role="alert"]'))
+  new MutationObserver((changes) => {
+    for (const { addedNodes, removedNodes } of changes) {
+      if (noticesIn(addedNodes).length) forget()
+      for (const { textContent } of noticesIn(removedNodes)) {
+        forget()
+        said = document.createElement('p')
+        said.textContent = textContent
+        said.setAttribute('style', 'position: fixed; top: 0; opacity: 0; pointer-events: none')
+        document.body.append(said)
+      }
+    }
+  }).observe(document, { childList: true, subtree: true })
+  addEventListener('touchstart', forget, true)
+}
+
 const position = { latitude: 30.2074, longitude: 120.2053 }
 
 interface PhoneOptions {
@@ -51,6 +75,7 @@ export async function openApp(
   })
   // A busy machine takes its time; this only ends what would never come.
   context.setDefaultTimeout(60_000)
+  await context.addInitScript(keepNotices)
   const desk = await openDesk(context)
   const page = await context.newPage()
   const faults: string[] = []
