@@ -6,9 +6,6 @@ import { openApp, signIn, topPage } from './phone'
 const coverStays = 'the cover stays'
 const nothingToSee = 'nothing to see'
 
-/** Lines of one or two digits are the hours, minutes and seconds that are left of an offer. */
-const ticking = /^\d\d?$/gm
-
 let demoMember: Promise<MemberProfile> | undefined
 
 /** The demo's member, who has orders of every kind from the start. */
@@ -25,6 +22,8 @@ async function signInOnce(): Promise<MemberProfile> {
 async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty') {
   const member = await (demoMember ??= signInOnce())
   const { page, context, desk, faults, open } = await openApp('/core/pages/public/richtext?key=agreement', { member })
+  // Time left, and news that pass by, are others at every look.
+  await page.addStyleTag({ content: '[role="timer"], [role="marquee"] { display: none !important }' })
   await desk.order({ loose: manner === 'loose' })
   if (manner === 'empty') await page.route('**/wxapp.php**', emptyAnswer)
   /** For data, and for the code of what stands further down. */
@@ -57,7 +56,7 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     do {
       last = texts[address]
       await page.waitForTimeout(200)
-      texts[address] = (await top.innerText()).replace(ticking, '')
+      texts[address] = await top.innerText()
     } while (questions.size || texts[address] !== last || (await isCovered()) || (await isSaying()))
     if (faults.length) troubles[address] = [...faults]
   }

@@ -26,6 +26,8 @@ export async function openDesk(context: BrowserContext) {
 
   /** Arranges anything that a desk knows. */
   const order = (wish: DeskOrder) => ask(wish, name)
+  // What happens to an order is up to the test, however long that takes.
+  await order({ pace: 0.05 })
 
   return {
     order,

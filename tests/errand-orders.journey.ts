@@ -33,8 +33,8 @@ test('an errand is paid, followed to the door and called about, each step within
   await status('等待骑手接单').or(status('骑手已接单')).waitFor()
 
   await page.clock.install()
-  await page.reload()
   await desk.order({ moveErrandOn: { id, until: 2 } })
+  await page.reload()
   await status('骑手已接单').waitFor()
   await expect.poll(() => top.locator('.leaflet-marker-icon').count()).toBe(3)
   await press(page, '联系骑士')

@@ -7,6 +7,8 @@ import type { GlobalConfig } from '../../src/records/platform'
 export interface Desk {
   /** How far the town's clock is ahead, in milliseconds. */
   clockAhead: number
+  /** How fast orders go on by themselves, next to the town's. A slow test then meets them as it has left them. */
+  pace: number
   /** Answers as loosely as operators' servers do. */
   loose: boolean
   /** Why the platform is closed; empty while it is open. */
@@ -46,6 +48,7 @@ export interface Report {
 
 const newDesk = (): Desk => ({
   clockAhead: 0,
+  pace: 1,
   loose: process.env.DEMO_LOOSE === '1',
   closedBecause: '',
   signedInSince: 0,

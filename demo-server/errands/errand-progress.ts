@@ -1,7 +1,6 @@
 import { addSeconds, format, subSeconds } from 'date-fns'
-import { now } from '../base/clock'
 import { riderOf } from '../orders/riders'
-import { partBetween, stepsSoFar, type Step } from '../orders/steps'
+import { partBetween, stepsSoFar, timeOn, type Step } from '../orders/steps'
 import { titleOf } from '../pay/ways'
 import type { Errand } from './errands'
 
@@ -70,14 +69,16 @@ export const hasReached = (errand: Errand, stage: Stage): boolean =>
 
 /** Moves an errand on by one step, or until it has a status. */
 export function moveErrandOn(errand: Errand, until?: ErrandStatus): void {
-  const next = planOf(errand)[stepsOf(errand).length]
+  const plan = planOf(errand)
+  const next = plan[stepsOf(errand).length]
   if (!next || statusOf(errand) > 2) return
-  errand.ahead = next.at.getTime() - now().getTime()
+  errand.ahead = next.at.getTime() - timeOn(plan)
   if (until && statusOf(errand) < until) moveErrandOn(errand, until)
 }
 
 /** How much of the way to the door the rider has behind, from 0 to 1; nothing while there is no rider. */
 export function partRidden(errand: Errand): number | undefined {
-  const [fetched, delivered] = planOf(errand).slice(-2)
-  return statusOf(errand) === 2 ? partBetween(fetched!, delivered!, errand.ahead) : undefined
+  const plan = planOf(errand)
+  const [fetched, delivered] = plan.slice(-2)
+  return statusOf(errand) === 2 ? partBetween(fetched!, delivered!, { plan, ahead: errand.ahead }) : undefined
 }

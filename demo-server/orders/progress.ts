@@ -4,7 +4,7 @@ import { endOf } from '../group-meals/groups'
 import { isPaidLater, titleOf } from '../pay/ways'
 import type { Order } from './orders'
 import { riderOf } from './riders'
-import { partBetween, stepsSoFar, type Step as AnyStep } from './steps'
+import { partBetween, stepsSoFar, timeOn, type Step as AnyStep } from './steps'
 import { troubleWith } from './troubles'
 
 /** 1 new, 2 to 4 in progress (4 = on the way), 5 done, 6 closed. */
@@ -111,15 +111,17 @@ export const isPaid = (order: Order): boolean =>
 
 /** Moves an order on by one step, or until it has a status. */
 export function moveOn(order: Order, until?: Status): void {
-  const next = planOf(order)[stepsOf(order).length]
+  const plan = planOf(order)
+  const next = plan[stepsOf(order).length]
   if (!next || !isRunning(order)) return
-  order.ahead = next.at.getTime() - now().getTime()
+  order.ahead = next.at.getTime() - timeOn(plan)
   if (until && statusOf(order) < until) moveOn(order, until)
 }
 
 /** How much of the way to the door the rider has behind, from 0 to 1; nothing while there is no rider. */
 export function partRidden(order: Order): number | undefined {
-  const [fetched, delivered] = [4, 5].map((status) => planOf(order).find((step) => step.status === status))
+  const plan = planOf(order)
+  const [fetched, delivered] = [4, 5].map((status) => plan.find((step) => step.status === status))
   if (order.kind !== 'delivery' || ![3, 4].includes(statusOf(order)) || !fetched || !delivered) return undefined
-  return partBetween(fetched, delivered, order.ahead)
+  return partBetween(fetched, delivered, { plan, ahead: order.ahead })
 }

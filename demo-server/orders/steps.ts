@@ -1,4 +1,5 @@
 import { now } from '../base/clock'
+import { surroundings } from '../base/surroundings'
 
 /** Something that has happened to an order, or will. */
 export interface Step<Status extends number = number> {
@@ -20,9 +21,15 @@ export interface Course<Planned extends Step> {
   over: number
 }
 
+/** How late it is for an order that was placed, and then paid. */
+export function timeOn([placed, paid]: Step[]): number {
+  const since = (paid ?? placed)!.at.getTime()
+  return since + (now().getTime() - since) * surroundings().desk.pace
+}
+
 /** All that has happened so far, the latest last. Worked out from the clock, so nothing has to run for it. */
 export function stepsSoFar<Planned extends Step>({ plan, ahead, end, over }: Course<Planned>): Planned[] {
-  const time = end?.at ?? now()
+  const time = end?.at ?? new Date(timeOn(plan))
   // The first has always happened: a test may look back from before it.
   const reached = plan.filter(
     ({ at, status }, index) => !index || (at.getTime() <= time.getTime() + ahead && !(end && status >= over)),
@@ -32,8 +39,8 @@ export function stepsSoFar<Planned extends Step>({ plan, ahead, end, over }: Cou
   return end ? [...told, end] : told
 }
 
-/** How much of the time between two steps has passed, from 0 to 1. */
-export function partBetween(start: Step, end: Step, ahead: number): number {
-  const since = now().getTime() + ahead - start.at.getTime()
+/** How much of the time between two steps of a plan has passed, from 0 to 1. */
+export function partBetween(start: Step, end: Step, { plan, ahead }: Pick<Course<Step>, 'plan' | 'ahead'>): number {
+  const since = timeOn(plan) + ahead - start.at.getTime()
   return Math.min(1, Math.max(0, since / (end.at.getTime() - start.at.getTime())))
 }
