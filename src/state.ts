@@ -147,7 +147,7 @@ function persist(name: keyof State) {
   setStorage(`lifeData.${name}`, value)
 }
 
-/** Signing in or out: what the last customer was about to order is not the next one's. */
+/** What the last customer was about to order is not the next one’s. */
 export function resetDrafts() {
   const { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress } = initial()
   Object.assign(state, { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress })

@@ -9,9 +9,9 @@ import { getStorage, removeStorage, setStorage } from './storage'
 /** Keeps the member that a sign-in brought; without a token nobody is signed in. */
 export function signIn(member: MemberProfile | undefined): boolean {
   if (!member?.token) return false
+  forgetDrafts()
   setStorage('userInfo', { member })
   keep('userInfo', { member })
-  resetDrafts()
   return true
 }
 
@@ -22,9 +22,12 @@ export function enter({ member }: SignedIn) {
 }
 
 export function signOut() {
+  forgetDrafts()
   removeStorage('userInfo')
   keep('userInfo', '')
-  resetDrafts()
 }
 
 export const isSignedIn = () => !!getStorage('userInfo.member.token')
+
+/** The next customer must not find them. What a guest has written is still there after signing in. */
+const forgetDrafts = () => isSignedIn() && resetDrafts()

@@ -11,6 +11,8 @@ import { useErrandPlacing } from './errand-placing'
 export interface DecoratedErrand {
   form: Pick<ErrandForm<'decorated'>, 'draft' | 'price' | 'keep' | 'choose' | keyof ReturnType<typeof nothingShown>>
   scene: DecoratedScene
+  /** The tick at the service agreement; it holds for as long as the page is open. */
+  isAgreed: boolean
   onSubmit(): unknown
 }
 
@@ -32,7 +34,7 @@ function samples(): DecoratedErrand {
       return Promise.resolve(true)
     },
   })
-  return { form, scene: newScene(), onSubmit() {} }
+  return shallowReactive({ form, scene: newScene(), isAgreed: true, onSubmit() {} })
 }
 
 /** `show` draws the form when it has been loaded. */
@@ -50,13 +52,14 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
   const errand: DecoratedErrand = shallowReactive({
     form,
     scene: newScene(),
+    isAgreed: true,
     onSubmit: () => form.submit(faultOf, placing.outcome()),
   })
   provide(errandKey, errand)
 
   onShow(async () => {
     await settleLocation()
-    form.keep({ agreement: form.draft.agreement ?? true })
+    form.keep({ agreement: errand.isAgreed })
     form.load()
   })
 

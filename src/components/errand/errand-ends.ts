@@ -17,5 +17,5 @@ export function timeText(draft: ErrandDraft | ErrandStoreDraft, order: ErrandQuo
   const { delivery_day, delivery_time } = draft
   if (!delivery_time) return ''
   const time = delivery_time === order.delivery_nowtime ? `${soon}(约${delivery_time})` : delivery_time
-  return `${delivery_day} ${time}`
+  return [delivery_day, time].filter(Boolean).join(' ')
 }

@@ -5,7 +5,7 @@ import { seesPrice } from '@/components/confirmation/placed-order'
 import { getData, setData, type Post, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { ErrandPlace, ErrandQuote } from '@/records/errand-forms'
-import type { Figure } from '@/records/platform'
+import type { Figure, Query } from '@/records/platform'
 import type { ReplyOf } from '@/records/routes'
 import type { MemberRedPacket } from '@/records/wallet'
 import { state, writeState, type State } from '@/state'
@@ -132,10 +132,10 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     // Shops hear only once that a place will not do.
     if (isRecord(buyaddress) && 'errno' in buyaddress && num(buyaddress.errno) && (isLoad || kind !== 'shop'))
       toast(buyaddress.message, undefined, kind === 'shop' ? 1000 : undefined)
+    // A price that names no red packet was made without one.
+    const quote: Query = { ...order, redpacket_id: order.redpacket_id ?? order.redpacket?.id ?? 0 }
     const settled = {
-      ...Object.fromEntries(
-        (isLoad ? loaded : priced).map((member) => [member, (order as Record<string, unknown>)[member]]),
-      ),
+      ...Object.fromEntries((isLoad ? loaded : priced).map((member) => [member, quote[member]])),
       extra_fee: recordOf(order.extra_fee),
       buyaddress: placeIn(buyaddress),
       buyaddress_id,
@@ -144,11 +144,13 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     }
     write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
     const told = Object.entries(order).filter(([, value]) => value !== null)
-    form.order = { ...form.order, redpacket: undefined, ...Object.fromEntries(told) }
+    form.order = { ...(!isLoad && form.order), redpacket: undefined, ...Object.fromEntries(told) }
     form.buyaddress = placeIn(buyaddress)
     form.acceptaddress = placeIn(acceptaddress)
-    if ('redPackets' in reply) form.redPackets = reply.redPackets ?? []
-    received?.(reply as Reply<Of>)
+    const packets = 'redPackets' in reply ? reply.redPackets : undefined
+    if (packets || isLoad) form.redPackets = packets ?? []
+    // Some platforms send the whole form with every price. It stays as it was loaded.
+    received?.((isLoad ? reply : { ...reply, diy: undefined }) as Reply<Of>)
   }
 
   /** An option that cannot be had is dropped again, and the price is that of before. */

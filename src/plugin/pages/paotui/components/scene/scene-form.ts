@@ -1,4 +1,5 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
+import { wholeItem } from '@/components/diy/whole-item'
 import { faultAt, isChosen } from '@/components/errand/errand-ends'
 import { useErrandForm } from '@/components/errand/errand-form'
 import { useErrandPlacing } from '@/components/errand/errand-placing'
@@ -22,7 +23,9 @@ export function startSceneForm(page: Page<{ id: number }>) {
     received({ diy, basic }) {
       extend(scene.terms, basic)
       if (!diy) return
-      scene.scene = { ...diy, data: { ...diy.data, page: diy.data.page ?? {}, items: diy.data.items ?? {} } }
+      const { page = {}, items = {} } = diy.data
+      const blocks = Object.entries(items).map(([key, item]) => [key, wholeItem(item)])
+      scene.scene = { ...diy, data: { ...diy.data, page, items: Object.fromEntries(blocks) } }
       setBarTitle(scene.scene.data.page.title ?? '')
     },
   })

@@ -1,0 +1,8 @@
+import { isRecord } from '@/common/utils/values'
+import type { DiyItem } from '@/records/decorated-page'
+
+/** Blocks count on their settings; what has none is sent without, or as an empty list. */
+export function wholeItem(item: DiyItem): DiyItem {
+  const { params, style } = item
+  return { ...item, params: isRecord(params) ? params : {}, style: isRecord(style) ? style : {} }
+}
