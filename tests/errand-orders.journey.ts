@@ -145,7 +145,7 @@ test('who has no shop is led to the sign-up, and from there to the orders of the
   await fill('请输入您的真实姓名', '林小满')
   await press(page, '下一步')
   await say(page, '请选择所属区域')
-  await top.getByPlaceholder('选择所属区域').tap()
+  await top.getByPlaceholder('点击选择').tap()
   await page.getByRole('button', { name: '确认', exact: true }).tap()
   await press(page, '下一步')
   await expectTitle(page, '商户信息')

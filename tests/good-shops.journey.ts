@@ -29,7 +29,7 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await top.getByPlaceholder('请输入您的登录密码').fill('laoban666')
   await top.getByPlaceholder('请确认您的登录密码').fill('laoban666')
   await top.getByPlaceholder('请输入您的真实姓名').fill('王掌柜')
-  await top.getByPlaceholder('选择所属区域').tap()
+  await top.getByPlaceholder('点击选择').tap()
   await top.getByRole('button', { name: '确认', exact: true }).tap()
   await top.getByRole('button', { name: '下一步' }).tap()
 

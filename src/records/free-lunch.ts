@@ -67,7 +67,7 @@ export interface FreeLunchDetail {
     /** 1 = runs, 2 = drawn. */
     status: Figure
     reward_uid?: Figure
-    reward_number?: Figure
+    reward_number?: Figure | Figure[]
     startime_cn?: string
   }
   /** Who asks. */

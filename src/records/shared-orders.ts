@@ -1,3 +1,4 @@
+import type { Entries } from './decorated-page'
 import type { OrderGoodsLine } from './order'
 import type { Figure, PageAsk } from './platform'
 
@@ -12,7 +13,7 @@ export interface SharedOrder {
   sid: Figure
   logo: string
   store: { title: string; delivery_time: Figure }
-  activity?: { items?: { title: string; int_num?: Figure }[] }
+  activity?: { items?: Entries<{ title: string; int_num?: Figure }> }
   goods: Pick<OrderGoodsLine, 'thumb' | 'goods_title' | 'goods_num'>[]
   final_fee: Figure
   /** By which others order the same. */
