@@ -108,7 +108,7 @@ it('shows what was bought on the page from which the customer went to buy it', a
   await payByWechat(page)
   await later.waitFor()
   await top.getByLabel('返回').tap()
-  await top.getByLabel('首页').waitFor()
+  await expect.poll(() => page.getByText('管理续费').count()).toBe(1)
   await later.waitFor()
   expect(faults).toEqual([])
 })
