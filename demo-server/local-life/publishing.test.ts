@@ -67,6 +67,16 @@ it('sells the last place on top once; the other has the money for it back', asyn
   for (const { id } of await own()) await ask('POST tongcheng/index/del', { id, type: 'information' })
 })
 
+it('publishes a post for its own fee, not for days on top that were bought meanwhile', async () => {
+  const { id, information_id } = await publish({ days: 7 })
+  const top = await ask<number>('POST tongcheng/publish/stick', { information_id, days: 1 })
+  pay(top.message)
+  expect(await own(1)).toMatchObject([{ id: information_id, order_id: id }])
+  pay(id)
+  expect(await own(2)).toMatchObject([{ id: information_id }])
+  await ask('POST tongcheng/index/del', { id: information_id, type: 'information' })
+})
+
 it('closes the payment of a post that was taken down', async () => {
   const { id, information_id } = await publish({ days: 1 })
   await ask('POST tongcheng/index/del', { id: information_id, type: 'information' })

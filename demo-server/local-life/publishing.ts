@@ -142,13 +142,15 @@ payable('tongcheng', {
   settle(id) {
     const trade = trades.find((trade) => trade.id === Number(id))!
     const post = findPost(trade.postId)!
+    // Days on top can be bought for a post that is still to be paid itself.
+    const isWhatPublishes = dueTrade(post) === trade
     trade.isPaid = true
     // Somebody else was faster: the money for the place goes back.
     if (trade.topDays && !hasTopPlace(post.category)) {
       const member = findMember(trade.memberId)
       if (member) member.balance += topPriceOf(trade.topDays)
     } else if (trade.topDays) post.topDays.push({ from: now(), days: trade.topDays })
-    if (statusOf(post) === 1) sendIn(post)
+    if (isWhatPublishes) sendIn(post)
   },
 })
 
