@@ -24,7 +24,8 @@ export interface Course<Planned extends Step> {
 /** How late it is for an order that was placed, and then paid. */
 export function timeOn([placed, paid]: Step[]): number {
   const since = (paid ?? placed)!.at.getTime()
-  return since + (now().getTime() - since) * surroundings().desk.pace
+  // In whole milliseconds, as steps are: a step that somebody has just moved to is reached.
+  return since + Math.floor((now().getTime() - since) * surroundings().desk.pace)
 }
 
 /** All that has happened so far, the latest last. Worked out from the clock, so nothing has to run for it. */
