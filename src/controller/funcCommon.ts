@@ -6,7 +6,7 @@ import { isConfirmed, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
 import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
-import { extend, isRecord, num, ObjLength } from '@/common/utils/values'
+import { extend, isFilled, isRecord, num } from '@/common/utils/values'
 import { holdForm, isHeld, openForm, reopenForm } from './guard'
 import { offerReload } from './lost'
 
@@ -115,7 +115,7 @@ export async function getData<Url extends UrlOf<'GET'>>(
 }
 
 /** Platforms write an empty record as an empty list, or leave it out. */
-const has = (payload: unknown, name: PropertyKey) => isRecord(payload) && ObjLength(Object(payload[String(name)])) > 0
+const has = (payload: unknown, name: PropertyKey) => isRecord(payload) && isFilled(payload[String(name)])
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {

@@ -5,6 +5,7 @@ import { openChat } from '../../chat/chats'
 import { postAsUsual } from '../../local-life/demo-posts'
 import { issueCard, welcomeOffers } from '../../member-card/cards'
 import { exchangeAsUsual } from '../../campaigns/points-mall/demo-exchanges'
+import { earlier } from '../../orders/ready-made'
 import { enrol } from '../members'
 import { estates } from '../../town/streets'
 import { storeOf } from '../../town/town'
@@ -53,7 +54,7 @@ for (const [place, number, tag, name = '林小满'] of addresses) {
 exchangeAsUsual(id)
 
 // A card of the noodle shop, with the voucher that it brings.
-issueCard(id, 1, 420)
+earlier(60 * 24, () => issueCard(id, 1, 420))
 giveVoucher(id, storeOf(1)!, welcomeOffers[0]!, 'card')
 takeVoucherPack(id, storeOf(10)!)
 giveVoucher(id, storeOf(12)!, { title: '老客回馈', off: 600, from: 2500, days: -6 }, 'card')

@@ -19,6 +19,8 @@ export function fillModel(model: PageModel, { diy, config, cart_sum, superRedpac
     cart_sum: num(cart_sum),
     storeExtra: newStoreExtra(),
     haodianExtra: newHaodianExtra(),
+    // Who has just joined need not be asked again.
+    showFixedBtn: model.showFixedBtn && !isOn(diy.data.page.is_vip),
   })
   extend(model.storeExtra.condition, diy.storeExtraCondition)
   startLists(model, diy)
