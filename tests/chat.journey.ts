@@ -33,6 +33,8 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await log.evaluate((element) => element.scrollTo(0, -element.scrollHeight))
   await log.getByText('第1句', { exact: true }).waitFor({ state: 'attached' })
   expect(await log.getByText('第120句').count()).toBe(1)
+  await speak('第121句')
+  await expect.poll(() => log.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
 
   await open('/plugin/pages/kefu/index')
   await top().getByText('查询').waitFor()

@@ -173,7 +173,12 @@ const resultPages: Record<string, [path: string, idName?: string]> = {
 }
 
 /** They load again whenever they are shown: the customer goes back to the one below instead of opening a second. */
-const fresh = ['/pages/member/mine', '/pages/order/detail', '/package/pages/deliveryCard/index']
+const fresh = [
+  '/pages/member/mine',
+  '/pages/order/detail',
+  '/package/pages/deliveryCard/index',
+  '/plugin/pages/jianniu/order/detail',
+]
 
 /** The page that shows what was paid, by the kind of order; all of them without a kind. */
 export function payRouters(id?: number | string): Record<string, ResultPage>

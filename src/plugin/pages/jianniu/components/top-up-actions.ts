@@ -4,32 +4,25 @@ import { offered, type OrderAction } from '@/components/order/order-actions'
 import type { TopUpChange, TopUpOrder } from '@/records/top-ups'
 import type { Page } from '@/page-stack/page'
 
-type TopUpAction = OrderAction<TopUpChange> & { icon: string }
-
 /** What can be done with a top-up as it stands. */
-export function topUpActions({ id, goods_id, is_pay, status, refund_status }: TopUpOrder): TopUpAction[] {
-  return offered<TopUpAction>([
+export function topUpActions({ id, goods_id, is_pay, status, refund_status }: TopUpOrder): OrderAction<TopUpChange>[] {
+  return offered([
     [
       same(is_pay, 0) && num(status) < 5,
       {
         title: '立即支付',
-        icon: 'i-ri-wallet-3-line',
         isMain: true,
         page: '/pages/public/pay',
         query: { order_id: id, order_type: 'jianniu' },
       },
     ],
-    [same(status, 1) || same(status, 4), { title: '取消订单', icon: 'i-ri-close-circle-line', change: 'cancel' }],
-    [same(status, 2), { title: '查询充值状态', icon: 'i-ri-search-line', change: 'recharge_query' }],
-    [
-      num(refund_status) > 0,
-      { title: '退款详情', icon: 'i-ri-refund-2-line', page: '/plugin/pages/jianniu/order/refund', query: { id } },
-    ],
+    [same(status, 1) || same(status, 4), { title: '取消订单', change: 'cancel' }],
+    [same(status, 2), { title: '查询充值状态', change: 'recharge_query' }],
+    [num(refund_status) > 0, { title: '退款详情', page: '/plugin/pages/jianniu/order/refund', query: { id } }],
     [
       true,
       {
         title: '再来一单',
-        icon: 'i-ri-repeat-line',
         page: '/plugin/pages/jianniu/goods/detail',
         query: { id: goods_id, order_id: id },
       },

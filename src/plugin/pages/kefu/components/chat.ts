@@ -32,20 +32,18 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
     messages.value = [...messages.value, ...fresh]
   }
 
-  const load = () =>
-    getData(page, {
-      url: 'kefu/member/chat',
-      data: { ...page.options, min: 0, psize },
-      needs: 'chat',
-      success(reply) {
-        extend(chat, reply.chat)
-        extend(kefu, reply.kefu)
-        replies.value = reply.reply ?? []
-        messages.value = takeBatch(reply.chatlog)
-        setBarTitle(kefu.title)
-      },
-    })
-  void load()
+  const loaded = getData(page, {
+    url: 'kefu/member/chat',
+    data: { ...page.options, min: 0, psize },
+    needs: 'chat',
+    success(reply) {
+      extend(chat, reply.chat)
+      extend(kefu, reply.kefu)
+      replies.value = reply.reply ?? []
+      messages.value = takeBatch(reply.chatlog)
+      setBarTitle(kefu.title)
+    },
+  })
 
   let isAsking = false
   async function loadOlder() {
@@ -64,7 +62,8 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
   function send(content: Figure = text.value, type: ChatMessage['type'] = 'text') {
     if (!content) return
     const typed = text.value
-    void setData(page, {
+    // A picture has been on its way for a while: it is sent, whatever is being sent just then.
+    void setData(type === 'image' ? { page } : page, {
       url: 'kefu/member/addchat',
       data: { chatid: chat.id, type, content },
       success({ log }) {
@@ -79,7 +78,7 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
     add(message)
     // Each in its own name: of two messages at once, both are read.
     void setData({ page }, { url: 'kefu/member/zero', data: { chatid: chat.id }, success() {}, fail: () => true })
-  })
+  }, loaded)
 
-  return { chat, kefu, replies, messages, text, load, loadOlder, send }
+  return { chat, kefu, replies, messages, text, loadOlder, send }
 }

@@ -1,13 +1,19 @@
 import { getStorage } from '@/common/utils/storage'
 import { iwebsocket } from '@/device/live'
-import { onHide, onShow, onUnload } from '@/page-stack/page'
+import { onHide, onShow, onUnload, usePage } from '@/page-stack/page'
 import type { ChatMessage } from '@/records/chat'
 
-/** New messages reach a page while it is shown, and no page that lies below or was closed. */
-export function useLiveMessages(hear: (message: ChatMessage) => void) {
+/**
+ * New messages reach a page while it is shown, and no page that lies below or was closed. They begin after `loaded`:
+ * what was unread until then has come with it.
+ */
+export function useLiveMessages(hear: (message: ChatMessage) => void, loaded?: Promise<unknown>) {
+  const page = usePage()
   const listener: typeof iwebsocket.onGetMessage = ({ chat }) => chat && hear(chat)
 
-  onShow(() => {
+  onShow(async () => {
+    await loaded
+    if (!page.shown) return
     iwebsocket.onGetMessage = listener
     iwebsocket.open(String(getStorage('userInfo.member.token') || ''))
   })
