@@ -37,7 +37,7 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await expect.poll(() => log.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
 
   await open('/plugin/pages/kefu/index')
-  await top().getByText('查询').waitFor()
+  await top().getByText('消息中心').waitFor()
   await speak('筷子补送过来了')
   await top().getByText('筷子补送过来了').waitFor()
   expect(await top().locator('.van-badge').innerText()).toBe('1')
