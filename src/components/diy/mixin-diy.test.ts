@@ -133,6 +133,14 @@ describe('a decorated page', () => {
     expect([page.showPreLoading, titles()]).toEqual([false, 'x'])
   })
 
+  it('no longer invites to join who has come back with the card', async () => {
+    const { act, diydata } = await openLoadedPage()
+    diydata.showFixedBtn = true
+    act('onPageRefresh')
+    await last().answer(reply({ data: { page: { is_vip: '1' }, items: {} } }))
+    expect(diydata.showFixedBtn).toBe(false)
+  })
+
   it('ends an offer with whatever way the platform has to write "nothing"', async () => {
     const { act, diydata } = await openDiyPage()
     await last().answer({ ...reply(), superRedpacketData: { errno: '0', message: { type: 'all' } } })
