@@ -56,7 +56,7 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   const id = String(new URLSearchParams(writing.page.url().split('?').pop()).get('trade_id'))
   expect(Number(id)).toBeGreaterThan(7_000_000)
   await writing.open('/gohome/pages/tongcheng/publish/list')
-  await mine.getByText('审核中').last().waitFor()
+  await mine.locator('article').getByText('审核中').waitFor()
   expect(await mine.locator('article').count()).toBe(1)
 
   const result = `/gohome/pages/tongcheng/searchResult?keyword=${nickname}`

@@ -106,11 +106,13 @@ it('counts right, whether a step is refused, lost or late', async () => {
   await page.getByText('网络不给力').waitFor()
   await expect.poll(() => cartCount(page)).toBe('1')
 
+  let saved = 0
+  page.on('requestfinished', (call) => (saved += Number(call.url().includes('ta=cart'))))
   await desk.delayNext(step, 1500)
   for (let i = 0; i < 3; i++) await plus(page, title)
   expect(await cartCount(page)).toBe('4')
   await goods(page, title).getByLabel('减少').tap()
-  await page.waitForTimeout(2000)
+  await expect.poll(() => saved).toBe(4)
   await page.reload()
   await expect.poll(() => cartCount(page)).toBe('3')
 })
@@ -137,7 +139,7 @@ it('delivers or hands over as was last chosen, on whichever page of the store', 
   await top.getByRole('button', { name: '外送' }).tap()
   await top.getByRole('button', { name: /起送/ }).waitFor()
 
-  await top.getByRole('button', { name: '商家' }).tap()
+  await top.getByRole('button', { name: '商家', exact: true }).tap()
   await topPage(page).getByText('查看食品安全档案').waitFor()
   await topPage(page).getByRole('button', { name: '商品', exact: true }).tap()
   await topPage(page).locator('article').first().waitFor()
