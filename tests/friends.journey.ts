@@ -93,15 +93,17 @@ it('red packets of an order reach a friend who only types a number', async () =>
 })
 
 it('the last place of the draw ends its period: number, winner and prize agree everywhere', async () => {
-  const { page, desk, open, faults } = await openApp('/package/pages/freelunch/index', { member: await enrolMember() })
+  const { page, desk, open, faults } = await openApp('/pages/home/index', { member: await enrolMember() })
   const top = topPage(page)
   const press = (name: string) => top.getByRole('button', { name, exact: true }).tap()
-  await top.getByText('第128期').waitFor()
+  const serial = (await desk.order({ leaveOnePlace: 'common' })).leaveOnePlace!
+  await open('/package/pages/freelunch/index')
+  await top.getByText(`第${serial}期`).waitFor()
 
   // The other draw has not answered yet: nothing can be ordered there.
-  await desk.delayNext('GET freeLunch/freeLunch/home', 1000)
+  await desk.delayNext('GET freeLunch/freeLunch/home', 5000)
   await top.getByRole('tab', { name: '霸王餐Plus' }).tap()
-  expect(await top.getByRole('button', { name: '立即参与' }).isDisabled()).toBe(true)
+  await expect.poll(() => top.getByRole('button', { name: '立即参与' }).isDisabled()).toBe(true)
   await top.getByText('第32期').waitFor()
   await top.getByRole('tab', { name: '霸王餐', exact: true }).tap()
 
@@ -121,6 +123,6 @@ it('the last place of the draw ends its period: number, winner and prize agree e
   await top.getByText('霸王餐返还红包').waitFor()
   expect(await top.getByText('霸王餐大奖').count()).toBe(hasWon ? 1 : 0)
   await open('/package/pages/freelunch/index')
-  await top.getByText('第129期').waitFor()
+  await top.getByText(`第${serial + 1}期`).waitFor()
   expect(faults).toEqual([])
 })

@@ -77,6 +77,13 @@ function takePart(memberId: string, type: FreeLunchType): void {
   begin(type, period.serial + 1)
 }
 
+/** For tests: neighbours take the others. */
+export function leaveOnePlace(type: FreeLunchType): number {
+  const { serial, tickets } = runningPeriod(type)
+  while (tickets.length < terms[type].places - 1) takePart(townspeople[tickets.length % townspeople.length]!.id, type)
+  return serial
+}
+
 const givePacket = (memberId: string, title: string, off: number, days: number) =>
   giveRedPacket({
     memberId,
