@@ -49,6 +49,8 @@ it('a friend comes by a link and orders; the promoter gets a share, cashes it ou
   const link = await page.evaluate(() => navigator.clipboard.readText())
 
   const friend = await acceptInvitation(link.split('#')[1]!, '阿橙')
+  // At other hours riders cost more, and the share with them.
+  await friend.desk.setClock(new Date(new Date().setHours(15, 0)))
   const order = await friend.desk.orderFor({ memberId: friend.id, sid: 28 })
   await friend.desk.moveOn(order, 4)
   await friend.open(`/core/pages/order/detail?id=${order}`)
