@@ -1,3 +1,4 @@
+import { addDays, set } from 'date-fns'
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
@@ -24,8 +25,7 @@ async function acceptInvitation(link: string, from: string) {
   return { ...phone, id }
 }
 
-// Its sums hold only at hours when riders cost the same.
-it.skip('a friend comes by a link and orders; the promoter gets a share, cashes it out, and gets back what is revoked', async () => {
+it('a friend comes by a link and orders; the promoter gets a share, cashes it out, and gets back what is revoked', async () => {
   const member = await enrolMember({ nickname: '阿橙', balance: 0 })
   const memberId = String(member.uid)
   const { page, desk, open, faults } = await openApp('/plugin/pages/spread/index', { member })
@@ -50,8 +50,8 @@ it.skip('a friend comes by a link and orders; the promoter gets a share, cashes 
   const link = await page.evaluate(() => navigator.clipboard.readText())
 
   const friend = await acceptInvitation(link.split('#')[1]!, '阿橙')
-  // At other hours riders cost more, and the share with them.
-  await friend.desk.setClock(new Date(new Date().setHours(15, 0)))
+  // In rush hours riders cost more, and the share grows with it.
+  await friend.desk.setClock(set(addDays(new Date(), 1), { hours: 15 }))
   const order = await friend.desk.orderFor({ memberId: friend.id, sid: 28 })
   await friend.desk.moveOn(order, 4)
   await friend.open(`/core/pages/order/detail?id=${order}`)
