@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { onPageScroll, usePage, usePageScroller } from '@/page-stack/page'
+import { onPageScroll, onUnload, usePage, usePageScroller } from '@/page-stack/page'
 
 /**
  * Tabs over the sections of a page: a tap brings the section under the bar, and the tabs follow the scroll.
@@ -14,14 +14,19 @@ export function useSections(sections: () => Element[], edge: () => number) {
   const topOf = (section: Element) =>
     section.getBoundingClientRect().top - (scroller()?.getBoundingClientRect().top ?? 0)
 
-  /** A short section at the end never reaches the bar; its tab stays marked until the customer scrolls on. */
-  let isTapped = false
-  function onTouch() {
-    isTapped = false
+  /**
+   * What was tapped holds until the customer scrolls on: a short section at the end never reaches the bar, and
+   * pictures above it come late.
+   */
+  let tapped: ResizeObserver | undefined
+  function letGo() {
+    tapped?.disconnect()
+    tapped = undefined
   }
+  onUnload(letGo)
 
   onPageScroll(() => {
-    if (isTapped) return
+    if (tapped) return
     const tops = sections().map(topOf)
     const firstBelow = tops.findIndex((top) => top > edge() + 1)
     active.value = Math.max(0, (firstBelow < 0 ? tops.length : firstBelow) - 1)
@@ -29,12 +34,15 @@ export function useSections(sections: () => Element[], edge: () => number) {
 
   function show(index: number) {
     const section = sections()[index]
-    if (!section) return
+    const area = scroller()
+    if (!section || !area) return
     active.value = index
-    isTapped = true
-    scroller()?.addEventListener('touchstart', onTouch, { once: true, passive: true })
-    scroller()?.addEventListener('wheel', onTouch, { once: true, passive: true })
-    page.scrollTo((scroller()?.scrollTop ?? 0) + topOf(section) - edge())
+    letGo()
+    // Reports once at the start, too.
+    tapped = new ResizeObserver(() => page.scrollTo(area.scrollTop + topOf(section) - edge()))
+    for (const part of area.children) tapped.observe(part)
+    area.addEventListener('touchstart', letGo, { once: true, passive: true })
+    area.addEventListener('wheel', letGo, { once: true, passive: true })
   }
 
   return { active, show }
