@@ -114,7 +114,7 @@ it('the last place of the draw ends its period: number, winner and prize agree e
   const number = /奖券号(\d+)/.exec((await top.innerText()).replace(/\s/g, ''))![1]!
   await press('查看本期开奖进度')
   await top.getByText('中奖号码').waitFor()
-  await top.getByText(number, { exact: true }).waitFor()
+  await top.getByText(number, { exact: true }).last().waitFor()
   const hasWon = await top.getByText('恭喜您 中奖了').isVisible()
 
   await open('/package/pages/freelunch/mealCoupon')
