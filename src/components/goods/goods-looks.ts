@@ -12,6 +12,8 @@ export interface GoodsLook {
   opensAnywhere: boolean
   /** With its description, on two lines at most. */
   tellsContent: boolean
+  /** Says why the store recommends it. */
+  tellsReason: boolean
   hasOldPrice: boolean
   /** Says so when a goods is not delivered on its own. */
   tellsSingle: boolean
@@ -31,6 +33,7 @@ const line: GoodsLook = {
   picture: 88,
   opensAnywhere: false,
   tellsContent: true,
+  tellsReason: true,
   hasOldPrice: true,
   tellsSingle: true,
   tellsSailed: true,
@@ -44,7 +47,7 @@ const line: GoodsLook = {
 const pair: GoodsLook = { ...line, shape: 'pair', picture: 120, tellsContent: false, memberText: '会员专享' }
 const large: GoodsLook = { ...line, shape: 'large', picture: 150, opensAnywhere: true }
 /** Outside of menus less is told. */
-const elsewhere = { tellsSingle: false, tellsHalfPrice: false }
+const elsewhere = { tellsReason: false, tellsSingle: false, tellsHalfPrice: false }
 
 /** The menu layouts 1 to 5 that an operator chooses from, and the other lists of a store's goods. */
 export const goodsLooks = {

@@ -165,7 +165,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   function onCollectCoupon() {
     void setData(host, {
       url: 'tovmo/channel/coupon/get',
-      data: { sid: page.options.sid },
+      data: { sid: store.value?.id ?? page.options.sid },
       success(text) {
         toast(text)
         if (store.value) store.value.coupon.isget = 1

@@ -8,8 +8,8 @@ export interface ChoiceGroup {
   title: string
   choices: {
     text: string
-    /** What it adds; 0 = nothing to tell. */
-    price: Figure
+    /** What it adds, where that is told. */
+    price?: Figure
     isPicked: boolean
     tap: PickTap
   }[]
@@ -22,7 +22,7 @@ export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGr
       title: group.name,
       choices: group.options.map(({ id, name, price }, position) => ({
         text: name,
-        price: num(group.type) > 1 ? price : 0,
+        price: num(group.type) > 1 && num(price) > 0 ? price : undefined,
         isPicked: isAdded(id),
         tap: { type: 'spec', optionId: index, optionValueID: position },
       })),
@@ -33,7 +33,6 @@ export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGr
       title: goods.option_title || '规格',
       choices: optionsOf(goods).map(({ id, name }) => ({
         text: name,
-        price: 0,
         isPicked: same(id, picks.optionSelected),
         tap: { type: 'option', optionId: id },
       })),
@@ -42,7 +41,6 @@ export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGr
       title: name,
       choices: label.map((text, position) => ({
         text,
-        price: 0,
         isPicked: picks.attrsSelected[index] === position,
         tap: { type: 'attr', optionId: index, optionValueID: position },
       })),
