@@ -1,4 +1,5 @@
 import type { CartInfo } from './cart'
+import type { Entries } from './decorated-page'
 import type { DiningTable } from './drafts'
 import type { GroupMember, GroupOrder, GroupRole } from './group-order'
 import type { AppliedOffer, CheckoutStore, OrderQuote, PickupKind } from './order-quote'
@@ -22,7 +23,7 @@ export interface MealQuote extends Pick<
   serve_fee: Figure
   /** All fees of the platform; each is in `data`. */
   extra_fee: Figure
-  data: { extra_fee?: NamedFee[]; store_extra_fee?: NamedFee[] }
+  data: { extra_fee?: Entries<NamedFee>; store_extra_fee?: Entries<NamedFee> }
   activityed: { list: Record<string, AppliedOffer> }
 }
 

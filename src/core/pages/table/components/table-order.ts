@@ -67,7 +67,8 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
 
   function changeGuests(person_num: number) {
     changeOrderDraft({ person_num })
-    if (num(meal.order.box_price_tangshi) > 0) void calculate()
+    // An answer that is on its way knows the old number.
+    if (num(meal.order.box_price_tangshi) > 0 || price.isStale) void calculate()
   }
 
   function missing(): string {
