@@ -91,7 +91,7 @@ export interface StoreActivity {
   /** One line each; `type` also names the offer's icon. */
   items: { type: string; title: string }[]
   /** The same in short. `class` holds "tag" and its look: "tag-danger", "tag-success", "tag-svip", "tag-dayredpacket". */
-  labels: { title: string; class: string }[]
+  labels: { title: string; class?: string }[]
   /** The customer has unfolded the offers. Kept by the page, never sent. */
   is_show_all?: boolean
 }

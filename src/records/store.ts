@@ -61,7 +61,7 @@ export interface StoreInfo {
   vipRedpacket: { status: Loose; showRedpacket: { discount: Figure } }
   activity: {
     num: Figure
-    labels: { class: string; title: string }[]
+    labels: { class?: string; title: string }[]
     items: { type: string; title: string }[]
   }
   kabao_status: Loose

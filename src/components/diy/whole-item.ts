@@ -2,7 +2,7 @@ import { isRecord } from '@/common/utils/values'
 import type { DiyItem } from '@/records/decorated-page'
 
 /** Blocks count on their settings; what has none is sent without, or as an empty list. */
-export function wholeItem(item: DiyItem): DiyItem {
+export function wholeItem<Item extends Pick<DiyItem, 'params' | 'style'>>(item: Item): Item {
   const { params, style } = item
   return { ...item, params: isRecord(params) ? params : {}, style: isRecord(style) ? style : {} }
 }

@@ -36,7 +36,7 @@ export function fillModel(model: PageModel, { diy, config, cart_sum, superRedpac
 /** Each list begins with the filter that the operator has given it. */
 function startLists(model: PageModel, diy: DiyPage) {
   const { stores, mallGoods } = model
-  const { cid = 0, store_areaid = 0, list_ad_num = 0, hotgoodsnum = 0, rank_cid = 0 } = diy
+  const { cid = 0, store_areaid = 0, list_ad_num = 0, hotgoodsnum = 3, rank_cid = 0 } = diy
   const { mall_goods_cid = 0, goods_type = 0 } = diy
   if (isOn(diy.is_has_allstore)) {
     const category = { cid, categorySelectedId: cid, child_id: 0 }

@@ -28,7 +28,13 @@ export function formActions(
         data: { page: JSON.stringify(filledForm(model.diy)), type: isAudit ? 'memberAudit' : 'normal' },
         success(text) {
           if (isAudit) refresh()
-          else model.message = { redirect: '/pages/home/index', ...model.message, type: 'success', message: text }
+          else
+            model.message = {
+              redirect: '/pages/home/index',
+              ...model.message,
+              type: 'success',
+              message: text || model.message.message,
+            }
         },
         fail: (why) => actsCentrally(why) || confirm({ message: why.message, showCancel: false }),
       })
