@@ -75,7 +75,7 @@ export interface ServiceChoice {
 /** Something small that can be added for a fee. */
 export interface MemberChoice {
   name: string
-  desc: string
+  desc?: string
   fee: Figure
   /** An icon's name; a default one is drawn without. */
   icon?: string
@@ -89,7 +89,7 @@ export interface MemberChoice {
 export interface ExtraFee {
   name: string
   fee: Figure
-  desc: string
+  desc?: string
   /** 1 = the customer has to hear of it before the order is placed. */
   is_required: Loose
   is_reminded: Loose

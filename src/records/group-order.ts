@@ -102,7 +102,7 @@ export interface StoreCartSummary {
   logo: string
   storeName: string
   is_rest: Loose
-  cart: CartInfo
+  cart?: Partial<CartInfo>
   /** The offers that hold, and what they save together. */
   discounts?: { list?: { name: string; text: string }[]; total?: Figure }
   /** What is missing to the least that the store delivers; 0 or below = nothing. */

@@ -38,7 +38,7 @@ export interface MemberRedPacket extends PacketValue {
   /** 1 = usable, 2 used, 3 expired. */
   status: Figure
   /** Why the order at hand cannot use it. */
-  disabled_reason: string
+  disabled_reason?: string
   /** The customer has unfolded what it is good for. Kept by the list, never sent. */
   collapse?: boolean
 }

@@ -2,6 +2,7 @@ import { actsCentrally, isConfirmed, num, requestSubMessage, same, toast } from 
 import { setData, type Refusal } from '@/controller/funcCommon'
 import { seesPrice } from '@/components/confirmation/placed-order'
 import type { Page } from '@/page-stack/page'
+import type { Figure } from '@/records/platform'
 import type { Checkout } from './checkout'
 import { placeText } from './delivery-address'
 import { firstObstacle, hasTime, type Obstacle } from './submit-checks'
@@ -15,11 +16,13 @@ export async function placeOrder(page: Page, checkout: Checkout) {
   if (obstacle) return tell(checkout, obstacle)
   if (num(checkout.store.delivery_type) === 2) checkout.keep({ order_type: 2 })
 
+  // A new price may come while the customer reads the question.
+  const { final_fee } = checkout.order
   const isDelivered = num(checkout.draft.order_type) !== 2
   const receiver = isDelivered && num(checkout.config_takeout.audit_accept_address) === 1 && receiverText(checkout)
   if (receiver && !(await isConfirmed({ title: '请确定送达时间和收货信息', message: receiver }))) return
   requestSubMessage({ tmplType: 'order' })
-  await submit(page, checkout)
+  await submit(page, checkout, final_fee)
 }
 
 async function tell(checkout: Checkout, { text, opens, question }: Obstacle) {
@@ -50,7 +53,7 @@ function receiverText({ order, address, options }: Checkout): string {
     .join('\n')
 }
 
-function submit(page: Page, checkout: Checkout) {
+function submit(page: Page, checkout: Checkout, final_fee: Figure) {
   const { sid, is_pindan, pindan_id, phf_buytype, phf_id } = checkout.options
   return setData(page, {
     url: 'tovmo/order/create/submit',
@@ -63,7 +66,7 @@ function submit(page: Page, checkout: Checkout) {
       phf_id,
       template_type: 'order',
       is_buysvip: checkout.is_buysvip,
-      final_fee: checkout.order.final_fee,
+      final_fee,
     },
     ...checkout.placing.outcome((why) => {
       if (returnsToMenu(checkout, why)) return true

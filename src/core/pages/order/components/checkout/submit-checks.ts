@@ -96,7 +96,7 @@ const memberChoice: Check = ({ draft: { member_choice = [] } }) => {
   return (
     !!open && {
       question: {
-        message: `是否选择${open.name} \n${open.desc}`,
+        message: `是否选择${open.name} \n${open.desc ?? ''}`,
         yes: { text: '是', changes: { member_choice: replaced(member_choice, at, { status: 1 }) }, isPriced: true },
         no: { text: '否', changes: { member_choice: replaced(member_choice, at, { is_reminded: 1 }) } },
       },
@@ -110,7 +110,7 @@ const requiredFee: Check = ({ draft: { extra_fee_detail = [] } }) => {
   return (
     !!open && {
       question: {
-        message: `${open.name} \n${open.desc}`,
+        message: `${open.name} \n${open.desc ?? ''}`,
         yes: { text: '确认', changes: { extra_fee_detail: replaced(extra_fee_detail, at, { is_reminded: 1 }) } },
       },
     }
