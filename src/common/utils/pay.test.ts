@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createPage } from '@/page-stack/page'
+import { asPage, createPage } from '@/page-stack/page'
 
 const device = vi.hoisted(() => ({ payWithWechat: vi.fn() }))
 vi.mock('@/device/wechat', async (original) => ({
@@ -64,6 +64,23 @@ test('the platform may settle an order itself, whatever was chosen', async () =>
   expect(page.islegal).toBe(false)
   expect(sent[0]!.has('studentNumber')).toBe(false)
 })
+
+test.each([
+  ['wechat', ''],
+  ['credit', '支付成功'],
+])(
+  'who leaves the cashier while it pays by %s is asked for nothing more, and told what was paid',
+  async (way, told) => {
+    answerWith({ message: { prepayid: 'p1' } })
+    const { page, tell } = createPage('core/pages/public/pay', {}, '/core/pages/public/pay')
+    tell('show')
+    asPage(page, () => pay({ pay_type: way, order_type: 'takeout', order_id: 77, page }))
+    tell('unload')
+    await settled()
+    expect(device.payWithWechat).not.toHaveBeenCalled()
+    expect(notices.toast).toBe(told)
+  },
+)
 
 test('a lost line lifts the mask and lets the customer pay again', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('connection lost')))

@@ -54,9 +54,10 @@ async function settle(options: PayOptions) {
   const { order_type, order_id, success } = options
   const message = await prepare(options)
   const order: PayOrder = isRecord(message.message) ? message.message : {}
+  const payType = message.pay_type || options.pay_type || 'wechat'
+  if (page?.closed) return isPaidLater(payType) ? undefined : tellOutcome(message)
   const target = await resultPage(order_id, order_type, message.wheel_url || order.wheel_url)
   await asPage(page, async () => {
-    const payType = message.pay_type || options.pay_type || 'wechat'
     if (isRefused(message)) {
       openForm(options.page)
       const why = { errno: message.errno, message: textOf(message) }
@@ -82,9 +83,17 @@ async function settle(options: PayOptions) {
 }
 
 /** The platform may have taken the money, and only its answer was lost. */
+const mayBePaid = '没有收到回复，订单可能已经支付。请先看一看，以免重复付款。'
+
+/** Who has left the cashier meanwhile is led nowhere, but hears what became of the money. */
+function tellOutcome(message: ReplyMessage) {
+  if (!isRefused(message)) toast('支付成功')
+  else if (isLost(message)) toast(mayBePaid)
+}
+
 const askForResult = (target: NavTarget | undefined) =>
   confirm({
-    message: '没有收到回复，订单可能已经支付。请先看一看，以免重复付款。',
+    message: mayBePaid,
     confirmText: '查看订单',
     success: () => target && jsUrl(target),
   })
