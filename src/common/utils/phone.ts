@@ -4,9 +4,11 @@ import { dial } from '@/device/dial'
 import type { DeviceFailure } from '@/device/failure'
 import { hasWechat, signInWithWechat } from '@/device/wechat'
 import { openOverlay } from '@/common/overlays'
+import { setData } from '@/controller/funcCommon'
+import { holdForm, isHeld } from '@/controller/guard'
+import type { Host } from '@/page-stack/page'
 import { alert, toast } from './dialogs'
 import { login } from './navigation'
-import { actsCentrally, isRefused, request } from './request'
 import { enter } from './session'
 import { splitOnce } from './urls'
 import { num } from './values'
@@ -41,18 +43,23 @@ export function jsPreviewImage(pictures: string | string[], index = 0): true {
 
 export const jsGetPhoneNumber = () => void login()
 
-/** Signs in with the phone's WeChat account and goes home. */
-export async function wxLogin() {
-  if (!(await hasWechat())) return toast('APP未配置微信登录')
-  const user = await signInWithWechat().catch(({ errMsg }: DeviceFailure) => alert(`微信登陆失败:${errMsg}`))
+/** Signs in with the phone's WeChat account and goes home; once, however often the button is tapped. */
+export async function wxLogin(form: Host) {
+  if (isHeld(form)) return
+  const user = await askWechat().finally(holdForm(form))
   if (!user) return
   const { openId, nickName, gender, avatarUrl, unionId } = user
-  const { message } = await request({
+  await setData(form, {
     url: 'tovmo/auth/account',
     data: { sns: 'wx', openid: openId, nickname: nickName, sex: gender, headimgurl: avatarUrl, unionid: unionId },
+    success: enter,
   })
-  if (!isRefused(message)) enter(message.message)
-  else if (!actsCentrally(message)) toast(message.message)
+}
+
+async function askWechat() {
+  if (await hasWechat())
+    return signInWithWechat().catch(({ errMsg }: DeviceFailure) => void alert(`微信登陆失败:${errMsg}`))
+  toast('APP未配置微信登录')
 }
 
 export const getCurrentNo = (tell: (version: AppVersion) => void) => void appVersion().then(tell)
