@@ -8,7 +8,7 @@ import { alert, confirm, toast } from './dialogs'
 import { router } from './navigation'
 import { actsCentrally, isRefused, request } from './request'
 import { isIos } from './site'
-import { extend, num } from './values'
+import { extend, isFilled, num } from './values'
 
 export interface Fix {
   lat: number
@@ -40,14 +40,15 @@ export async function getLocation(wish: LocationWish) {
       url: 'system/common/agent',
       data: { agentid: wish.agentid! },
     })
-    if (!isRefused(message)) {
+    const area = isRefused(message) ? undefined : message.message.location
+    if (isFilled(area)) {
       asPage(page, () => {
-        wish.successLocation?.(message.message.location)
-        wish.successAddress?.(message.message.location)
+        wish.successLocation?.(area!)
+        wish.successAddress?.(area!)
       })
       return
     }
-    if (!actsCentrally(message)) toast(message.message)
+    if (isRefused(message) && !actsCentrally(message)) toast(message.message)
   }
   try {
     const { lat, lng } = await locate()

@@ -5,7 +5,7 @@ import { toast } from './dialogs'
 import { keepGlobal } from './global-config'
 import { getStorage, removeStorage, setStorage } from './storage'
 import { buildUrl } from './urls'
-import { isRecord, num } from './values'
+import { isRecord, num, phrase } from './values'
 
 /** Applies what a reply says of the platform: bar, theme, share card, referral, session. */
 export function applyGlobal(config: GlobalConfig, { page, data }: { page: Page | undefined; data: Query }) {
@@ -37,8 +37,8 @@ function announceReferral({ errno, message }: NonNullable<GlobalConfig['spread']
   // The code comes from a link and may hold dots: it is one name, never a path into a record.
   const key = `spread-${String(code ?? '').replace(/\./g, '_')}`
   if (!getStorage(key)) {
-    const isNotice = num(errno) === 0 && isRecord(message)
-    toast(isNotice ? `${message.nickname}向您推荐了${message.plateform_title},快去下单吧!` : message)
+    const isNotice = num(errno) === 0 && typeof message !== 'string'
+    toast(isNotice ? phrase`${message?.nickname}向您推荐了${message?.plateform_title},快去下单吧!` : message)
   }
   setStorage(key, message)
 }
