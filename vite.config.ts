@@ -93,6 +93,9 @@ export default defineConfig({
     rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
   },
   test: {
+    // A busy machine takes its time: these only end what would never come.
+    testTimeout: 300_000,
+    hookTimeout: 120_000,
     projects: [
       {
         extends: true,
@@ -106,9 +109,6 @@ export default defineConfig({
           globalSetup: 'tests/setup.ts',
           // A browser on a busy build machine may stumble once.
           retry: process.env.CI ? 1 : 0,
-          // A busy machine takes its time: these only end what would never come.
-          testTimeout: 300_000,
-          hookTimeout: 120_000,
           expect: { poll: { timeout: 60_000 } },
           maxConcurrency: 3,
         },

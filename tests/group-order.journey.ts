@@ -28,6 +28,7 @@ it('lets two members fill one cart at once, and splits what one of them has paid
   const { page: friend, desk } = await openApp(invitation, { member: xiaochuan })
   await desk.dropNext('POST tovmo/store/goods/takePartPindan')
   await tap(friend, '参与拼单')
+  await friend.getByText('网络不给力').waitFor()
   await shows(friend, /参与拼单[^]*其他拼友[^]*林小满/)
   await tap(friend, '参与拼单')
   await add(friend, '一荤两素')
