@@ -106,7 +106,7 @@ it('keeps what is bought alone or together apart from the cart of the menu', asy
   await page.getByText('请选择商品数量').waitFor()
   await top.getByLabel('关闭').tap()
   await choose('单独购买')
-  await top.getByText('×1').waitFor()
+  await top.getByText('x1', { exact: true }).waitFor()
   await press('提交订单')
   await top.getByText('余额支付').tap()
   await press('确认支付')

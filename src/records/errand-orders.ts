@@ -59,7 +59,7 @@ export interface ErrandAnswer {
   title: string
   /** "multipleChoices" and "paotuiMultiChoice" have a list of answers. */
   type: string
-  value: string | string[]
+  value: Figure | string[]
 }
 
 export interface ErrandExtraFee {

@@ -15,7 +15,9 @@ export function callPrivately(ask: PrivacyCall, fail: (why?: Refusal) => unknown
   jspost({
     url: 'yinsihao/yinsihao',
     data: ask,
-    success: ({ data }) => (data?.secret_mobile ? showNumber(data) : fail()),
+    // Who calls about an errand types the extension.
+    success: ({ data }) =>
+      data?.secret_mobile ? showNumber(ask.orderType ? { ...data, secret_all: '' } : data) : fail(),
     fail: (why) => actsCentrally(why) || fail(why),
   })
 }

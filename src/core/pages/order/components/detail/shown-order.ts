@@ -26,6 +26,8 @@ export function showOrder(page: Page<{ id: number }>) {
       data: { id: page.options.id, menufooter: 1 },
       needs: 'order',
       success({ order, share, config_mall, slides }) {
+        // The newest step may have none.
+        if (order.log_current) shown.order.log_current.note = ''
         extend(shown.order, order)
         extend(shown.share, share)
         extend(shown.config_mall, config_mall)
