@@ -7,25 +7,28 @@ import { openOverlay } from '@/common/overlays'
 import { setData } from '@/controller/funcCommon'
 import { holdForm, isHeld } from '@/controller/guard'
 import type { Host } from '@/page-stack/page'
+import type { Figure } from '@/records/platform'
 import { alert, toast } from './dialogs'
 import { login } from './navigation'
 import { enter } from './session'
 import { splitOnce } from './urls'
 import { num } from './values'
 
-/** Dials a number, with or without its leading "tel:". */
-export function jsPhone(number: string | number): true {
-  const [first, second] = splitOnce(String(number), ':')
-  dial(first === 'tel' ? second : first)
+/** Dials a number, with or without its leading "tel:", or says that there is none. */
+export function jsPhone(number?: Figure | null): true {
+  const [first, second] = splitOnce(String(number || ''), ':')
+  const digits = first === 'tel' ? second : first
+  if (digits) dial(digits)
+  else toast('暂无联系电话')
   return true
 }
 
 const copied = '复制成功'
 
 export async function jsCopy(text: unknown, notice = copied): Promise<boolean> {
-  if (typeof text !== 'string' || !text) return false
+  if (!text || !['string', 'number'].includes(typeof text)) return false
   try {
-    await copyText(text)
+    await copyText(String(text))
     toast(notice, undefined, notice === copied ? 1500 : 3000)
     return true
   } catch (failure) {

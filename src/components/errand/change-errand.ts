@@ -1,6 +1,6 @@
 import { openOverlay } from '@/common/overlays'
 import { jspost, jsPhone, same, toast } from '@/common/utils/util'
-import { callPrivately, dialNumber } from '@/components/order/call-about-order'
+import { callPrivately } from '@/components/order/call-about-order'
 import type { AnyErrand } from '@/records/errand-orders'
 import type { Figure } from '@/records/platform'
 import type { ErrandChange } from './errand-actions'
@@ -63,7 +63,7 @@ export function changeShopErrand({ order: { id = 0 }, type, success }: ChangeWis
 
 /** A customer whose number is hidden calls by way of the platform; when it has no number free, directly. */
 export function callErrandRider({ id = 0, order_sn = '', deliveryer, data }: AnyErrand) {
-  if (!same(data?.yinsihao_status, 1)) return dialNumber(deliveryer?.mobile)
+  if (!same(data?.yinsihao_status, 1)) return jsPhone(deliveryer?.mobile)
   callPrivately({ order_id: id, ordersn: order_sn, type: 'deliveryer', orderType: 'errander' }, (why) => {
     if (why && !same(why.errno, -1000)) toast(why.message)
     else if (deliveryer?.mobile) jsPhone(deliveryer.mobile)

@@ -1,5 +1,4 @@
-import { jsUrl } from '@/common/utils/util'
-import { dialNumber } from '@/components/order/call-about-order'
+import { jsPhone, jsUrl } from '@/common/utils/util'
 import type { AnyErrand } from '@/records/errand-orders'
 import { callErrandRider, changeOwnErrand, changeShopErrand, type ChangeWish } from './change-errand'
 import {
@@ -100,7 +99,7 @@ export const shopErrands: ErrandSide = {
   cardActions: shopCardActions,
   pageActions: shopPageActions,
   change: changeShopErrand,
-  callRider: ({ deliveryer }) => dialNumber(deliveryer?.mobile),
+  callRider: ({ deliveryer }) => jsPhone(deliveryer?.mobile),
 }
 
 /** What a tap on one of an errand's buttons does. `success` hears of a change that the platform has made. */

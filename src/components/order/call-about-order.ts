@@ -1,11 +1,8 @@
 import { openOverlay } from '@/common/overlays'
-import { actsCentrally, confirm, jspost, jsPhone, same, toast } from '@/common/utils/util'
+import { actsCentrally, confirm, jspost, jsPhone, same } from '@/common/utils/util'
 import type { Refusal } from '@/controller/funcCommon'
 import type { Order, PrivacyCall, PrivacyNumber } from '@/records/order'
 import type { Figure } from '@/records/platform'
-
-/** Opens the dialler, or says that there is nobody to call. */
-export const dialNumber = (number?: Figure) => void (number ? jsPhone(number) : toast('暂无联系电话'))
 
 /**
  * Asks for a number that tells neither side the other's own, and shows how to call it.
@@ -38,15 +35,15 @@ interface CallWish {
 export function callAbout(who: PrivacyCall['type'], { order, service }: CallWish) {
   const { id = 0, ordersn = '', data, store, deliveryer } = order
   const isStore = who === 'store'
-  if (!same(data?.yinsihao_status, 1)) return dialNumber(isStore ? store?.telephone : deliveryer?.mobile)
+  if (!same(data?.yinsihao_status, 1)) return jsPhone(isStore ? store?.telephone : deliveryer?.mobile)
   callPrivately({ order_id: id, ordersn, type: who }, (why) =>
     same(why?.errno, -2)
       ? confirm({
           title: '订单已不能使用隐私号联系',
           message: '为您联系客服',
           confirmText: '继续呼叫',
-          success: () => dialNumber(service),
+          success: () => jsPhone(service),
         })
-      : dialNumber(isStore ? store?.telephone : deliveryer?.omobile),
+      : jsPhone(isStore ? store?.telephone : deliveryer?.omobile),
   )
 }
