@@ -69,20 +69,21 @@ export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   return true
 }
 
-/** Uploads one picture. The customer hears when that fails. */
+const tooLarge = { error: { code: 1, message: '图片太大，请换一张小一点的' } }
+
+/** Uploads one picture. The customer hears when that fails, or nothing came of it. */
 export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
   const form = new FormData()
   form.append('file', file, file instanceof File ? file.name : 'picture.jpg')
-  const failed = (message: string) => ({ error: { code: 1, message } })
   const answer: UploadedPicture & { error?: { code: number | string; message: string } } = await fetchWhole(address, {
     method: 'POST',
     body: form,
   })
-    .then(({ status, text }) => (status === 413 ? failed('图片太大，请换一张小一点的') : JSON.parse(text)))
-    .catch(() => failed('上传失败，请稍后再试'))
-  if (answer.error && num(answer.error.code) > 0) {
-    toast(answer.error.message)
-    throw new Error(answer.error.message)
-  }
-  return answer
+    .then(({ status, text }) => (status === 413 ? tooLarge : Object(JSON.parse(text))))
+    .catch(() => ({}))
+  const { error, filename } = answer
+  if (filename && !num(error?.code)) return answer
+  const message = error?.message || '上传失败，请稍后再试'
+  toast(message)
+  throw new Error(message)
 }
