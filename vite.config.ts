@@ -110,7 +110,7 @@ export default defineConfig({
           // A browser on a busy build machine may stumble once.
           retry: process.env.CI ? 1 : 0,
           expect: { poll: { timeout: 60_000 } },
-          maxConcurrency: 3,
+          maxConcurrency: 2,
         },
       },
     ],

@@ -83,3 +83,11 @@ test('without a line the page offers to load again', async () => {
   await topPage(page).getByRole('button', { name: '重新加载' }).tap()
   await topPage(page).getByText('协议').first().waitFor()
 })
+
+test('a page that is not in the table opens nothing', async () => {
+  const { page, open } = await openApp(login)
+  await topPage(page).getByText('立即注册').waitFor()
+  await open('/core/pages/store/goodsComment?sid=1')
+  await page.waitForTimeout(300)
+  expect(await topPage(page).getByText('立即注册').isVisible()).toBe(true)
+})
