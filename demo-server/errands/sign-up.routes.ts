@@ -17,7 +17,7 @@ const welcome = (title: string) => `恭喜，${title}已通过审核，可以呼
 export default {
   'GET errander/storeSettle/index': () => ({
     agreement: agreement('settle').agreement,
-    top_background_image: banner({ title: '跑腿商户入驻', subtitle: '骑手随叫随到', thing: '🛵', tint: 'peach' }),
+    top_background_image: banner({ title: '', thing: '🛵', tint: 'peach' }),
   }),
   'GET errander/storeSettle/account': account.questions,
   'GET errander/storeSettle/captcha': newPictureCode,

@@ -6,3 +6,7 @@ export function wholeItem<Item extends Pick<DiyItem, 'params' | 'style'>>(item: 
   const { params, style } = item
   return { ...item, params: isRecord(params) ? params : {}, style: isRecord(style) ? style : {} }
 }
+
+/** All blocks of a page, by their keys. */
+export const wholeItems = (items: Record<string, DiyItem> | undefined): Record<string, DiyItem> =>
+  Object.fromEntries(Object.entries(items ?? {}).map(([key, item]) => [key, wholeItem(item)]))

@@ -14,6 +14,8 @@ it('chooses several options of a group, drops them again, and takes back the las
   expect(toggleFee(both, 'f_care', '0')).toEqual({ f_care: { 1: '1' } })
   expect(withoutLastFee(both)).toMatchObject({ f_care: { 0: '0' } })
   expect(withoutLastFee(withoutLastFee(both)!)).toBeUndefined()
+  // As it comes back from some platforms.
+  expect(toggleFee({ f_care: ['0', '1'] } as never, 'f_care', '0')).toEqual({ f_care: { 1: '1' } })
 })
 
 it.each([

@@ -26,9 +26,9 @@ export const nextErrandStoreDraft = (): ErrandStoreDraft => ({
   serial_sn: '',
 })
 
-/** Platforms write an empty record as an empty list. */
+/** Platforms write a record as a list when it is empty, or when its names are 0, 1, 2 and so on. */
 export const recordOf = <Value extends object>(value: Value | undefined | null): Value =>
-  (isRecord(value) ? value : {}) as Value
+  (isRecord(value) ? value : Array.isArray(value) ? { ...value } : {}) as Value
 
 /** A place that cannot be used is none. */
 export const placeIn = (place: ErrandPlace | { errno: Figure } | undefined): ErrandPlace =>

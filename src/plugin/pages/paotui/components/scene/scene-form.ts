@@ -1,5 +1,5 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
-import { wholeItem } from '@/components/diy/whole-item'
+import { wholeItems } from '@/components/diy/whole-item'
 import { faultAt, isChosen } from '@/components/errand/errand-ends'
 import { useErrandForm } from '@/components/errand/errand-form'
 import { useErrandPlacing } from '@/components/errand/errand-placing'
@@ -23,9 +23,8 @@ export function startSceneForm(page: Page<{ id: number }>) {
     received({ diy, basic }) {
       extend(scene.terms, basic)
       if (!diy) return
-      const { page = {}, items = {} } = diy.data
-      const blocks = Object.entries(items).map(([key, item]) => [key, wholeItem(item)])
-      scene.scene = { ...diy, data: { ...diy.data, page, items: Object.fromEntries(blocks) } }
+      const { page = {}, items } = diy.data
+      scene.scene = { ...diy, data: { ...diy.data, page, items: wholeItems(items) } }
       setBarTitle(scene.scene.data.page.title ?? '')
     },
   })

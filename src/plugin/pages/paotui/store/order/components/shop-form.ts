@@ -1,6 +1,7 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import { leadOn } from '@/common/lead-on'
 import { askForOrder } from '@/common/placing'
+import { wholeItems } from '@/components/diy/whole-item'
 import { nextErrandStoreDraft } from '@/components/errand/errand-draft'
 import { faultAt } from '@/components/errand/errand-ends'
 import { useErrandForm } from '@/components/errand/errand-form'
@@ -71,7 +72,7 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
       if (store_num !== undefined) shop.storeNum = num(store_num)
       if (!diy) return
       shop.id = diy.id
-      shop.scene = { ...diy, data: { page: diy.data.page ?? {}, items: diy.data.items ?? {} } }
+      shop.scene = { ...diy, data: { page: diy.data.page ?? {}, items: wholeItems(diy.data.items) } }
       if (diy.data.page?.title) setBarTitle(diy.data.page.title)
     },
     refused: leadOn({ [-2]: { path: `${orders}/index` } }),
