@@ -32,6 +32,7 @@ export interface SignInCalendar {
   grantType: string
   config: {
     text: { sign: string }
+    /** Empty = the theme's colour. */
     style: { maincolor: string }
     reward: { total: CreditsignReward[]; continue: CreditsignReward[] }
     /** HTML. */
@@ -50,7 +51,7 @@ export const newSignInCalendar = (): SignInCalendar => ({
   grantType: '',
   config: {
     text: { sign: '签到' },
-    style: { maincolor: 'transparent' },
+    style: { maincolor: '' },
     reward: { total: [], continue: [] },
     agreement: '',
   },

@@ -54,6 +54,7 @@ export interface TopUpOrder {
   /** 1 = waits, 2 = is being recharged, 3 = done, 4 = failed, 5 = refunded, 6 = cancelled. */
   status: Figure
   status_all: { text: string }
+  /** 0 = not paid. */
   is_pay: Figure
   refund_status: Figure
   pay_type_all: { text: string }
@@ -77,7 +78,7 @@ export const newTopUpOrder = (): TopUpOrder => ({
   final_fee: 0,
   status: 0,
   status_all: { text: '' },
-  is_pay: 0,
+  is_pay: 1,
   refund_status: 0,
   pay_type_all: { text: '' },
   refund: { title: '' },
