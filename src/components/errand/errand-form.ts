@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { usePrice } from '@/common/reprice'
 import { isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
+import { entries } from '@/components/diy/styles'
 import { seesPrice } from '@/components/confirmation/placed-order'
 import { getData, setData, type Post, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
@@ -148,7 +149,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     form.buyaddress = placeIn(buyaddress)
     form.acceptaddress = placeIn(acceptaddress)
     const packets = 'redPackets' in reply ? reply.redPackets : undefined
-    if (packets || isLoad) form.redPackets = packets ?? []
+    if (packets || isLoad) form.redPackets = entries(packets)
     // Some platforms send the whole form with every price. It stays as it was loaded.
     received?.((isLoad ? reply : { ...reply, diy: undefined }) as Reply<Of>)
   }
