@@ -89,7 +89,19 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   expect([await writing.page.title(), await reading.page.title()]).toEqual([before, before])
   expect([...writing.faults, ...reading.faults]).toEqual([])
 
+  // Who no longer wants to be called is not asked for a number again, nor given one.
   await writing.open('/gohome/pages/tongcheng/publish/list?again=1')
+  await mine.getByRole('button', { name: '编辑' }).tap()
+  await expect.poll(() => mobile.inputValue()).toBe('13900001111')
+  await mobile.fill('')
+  await mine.getByRole('button', { name: '确认修改' }).tap()
+  await mine.getByText('帖子详情').waitFor()
+  await writing.open('/gohome/pages/tongcheng/publish/list?again=2')
+  await mine.getByRole('button', { name: '编辑' }).tap()
+  await expect.poll(() => mine.getByPlaceholder('请输入信息内容').inputValue()).toBe(words)
+  expect(await mobile.inputValue()).toBe('')
+
+  await writing.open('/gohome/pages/tongcheng/publish/list?again=3')
   await mine.getByRole('button', { name: '删除' }).tap()
   await writing.page.getByRole('button', { name: '确定' }).tap()
   await mine.getByText('还没有发布任何信息').first().waitFor()
