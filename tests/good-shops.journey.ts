@@ -47,6 +47,8 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await top.getByRole('button', { name: '前去支付' }).waitFor()
 
   // Left unpaid, it is still to be paid.
+  await open('/gohome/pages/haodian/settle')
+  await top.getByText('我要入驻').waitFor()
   await open('/gohome/pages/haodian/application?again=1')
   await top.getByRole('button', { name: '前去支付' }).tap()
   await top.getByText('余额支付').tap()
@@ -91,8 +93,10 @@ it('brings the reviews of a shop under its tabs, however late its pictures come'
   await page.waitForTimeout(2500)
   await tab('商品').tap()
   await expect.poll(() => tab('商品').getAttribute('aria-selected')).toBe('true')
-  const bar = (await tab('商品').boundingBox())!
   await expect
-    .poll(async () => Math.abs((await top.getByText('好店商品').boundingBox())!.y - bar.y - bar.height))
+    .poll(async () => {
+      const bar = (await tab('商品').boundingBox())!
+      return Math.abs((await top.getByText('好店商品').boundingBox())!.y - bar.y - bar.height)
+    })
     .toBeLessThan(20)
 })

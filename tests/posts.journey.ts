@@ -102,6 +102,7 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   expect(await mobile.inputValue()).toBe('')
 
   await writing.open('/gohome/pages/tongcheng/publish/list?again=3')
+  await mine.getByText('我的发布').waitFor()
   await mine.getByRole('button', { name: '删除' }).tap()
   await writing.page.getByRole('button', { name: '确定' }).tap()
   await mine.getByText('还没有发布任何信息').first().waitFor()
