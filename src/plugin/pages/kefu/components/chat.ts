@@ -20,8 +20,9 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
 
   let min: Figure = 0
   let isWhole = false
-  function takeBatch({ logs = [], min: next }: ChatLog = {}) {
-    min = next ?? 0
+  function takeBatch(log?: ChatLog) {
+    const logs = log?.logs ?? []
+    min = log?.min ?? 0
     isWhole = !Number(min) || logs.length < psize
     return logs
   }
