@@ -70,7 +70,7 @@ async function answerApp({ url, request, desk, here }: Visit): Promise<Response>
   const call = readCall(request.method, url.searchParams, request.body ? await request.formData() : [])
   const surprise = takeSurprise(desk, call.route)
   const content = here(() => reply(call, surprise?.refuse))
-  if (surprise?.delay) await wait(surprise.delay)
+  while (surprise?.turn && surprise.turn > desk.turn) await wait(10)
   return surprise?.drop ? Response.error() : json(content)
 }
 

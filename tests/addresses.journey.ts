@@ -111,20 +111,22 @@ it('tells who lives too far away, and saves the address only when the customer i
 
 it('shows what was found for the newest text, and leaves a place alone that was chosen while the phone looked', async () => {
   const { page, desk, top, field, press } = await openBook()
-  await desk.delayNext('GET tovmo/member/address', 1200)
+  const late = await desk.holdNext('GET tovmo/member/address')
   await field('输入手机号/姓名/地址搜索').fill('滨江')
-  await page.waitForTimeout(600)
+  await late.asked()
   await field('输入手机号/姓名/地址搜索').fill('没有')
   await top.getByText('您还没有收货地址').waitFor()
-  await page.waitForTimeout(900)
+  await late.answer()
+  await page.waitForTimeout(300)
   expect(await top.getByRole('listitem').count()).toBe(0)
 
-  await desk.delayNext('POST system/common/map/regeo', 2500)
+  const position = await desk.holdNext('POST system/common/map/regeo')
   await press('新增收货地址')
   await field('点击添加地址(必填)').tap()
   await field('请输入要搜索的地址').fill('大学')
   await top.getByText('学府路 1 号').tap()
-  await page.waitForTimeout(2500)
+  await position.answer()
+  await page.waitForTimeout(300)
   expect(await field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
 })
 

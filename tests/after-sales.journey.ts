@@ -54,9 +54,10 @@ test('a dish that was missing comes back as money on the account, once', async (
   // Who is quicker than the platform still gets what was chosen last.
   await top.getByPlaceholder('请详细描述申请退款的具体原因').fill('袋子里只有粉')
   await addPhoto()
-  await desk.delayNext(calculate!, 800)
+  const sum = await desk.holdNext(calculate!)
   await more.tap()
   await press(/^确认退款/)
+  await sum.answer()
   await page.getByText('确认发起部分退款吗').waitFor()
   expect(await counts()).toEqual(['0', '1'])
 

@@ -37,11 +37,12 @@ test('a flash sale is bought, redeemed at the store and rated', async () => {
   await press('立即抢购')
 
   // A customer who taps on while the platform still counts pays for what is on the page.
-  await desk.delayNext('GET seckill/order/calculate', 1500)
+  const sum = await desk.holdNext('GET seckill/order/calculate')
   const plus = top.locator('.van-stepper__plus')
   for (let taps = 0; taps < 5; taps++) await plus.tap()
   await page.getByText('您当前最多可购买5份').waitFor()
   for (let taps = 0; taps < 3; taps++) await top.locator('.van-stepper__minus').tap()
+  await sum.answer()
   await top.getByText('79.80').first().waitFor()
   await payFromBalance()
 

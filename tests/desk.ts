@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { BrowserContext } from 'playwright-core'
-import { inject } from 'vitest'
+import { expect, inject } from 'vitest'
 import type { DeskOrder, DeskReply } from '../demo-server/desk/wishes'
 
 export type OrderWish = NonNullable<DeskOrder['orderFor']>
@@ -26,6 +26,7 @@ export async function openDesk(context: BrowserContext) {
 
   /** Arranges anything that a desk knows. */
   const order = (wish: DeskOrder) => ask(wish, name)
+  let turns = 0
   // What happens to an order is up to the test, however long that takes.
   await order({ pace: 0.05 })
 
@@ -33,7 +34,15 @@ export async function openDesk(context: BrowserContext) {
     order,
     refuseNext: (route: string, message: unknown, errno = -1) =>
       order({ surprise: { route, refuse: { errno, message } } }),
-    delayNext: (route: string, delay: number) => order({ surprise: { route, delay } }),
+    /** The platform does its work at once, but answers only when it is told to. */
+    async holdNext(route: string) {
+      const turn = ++turns
+      await order({ surprise: { route, turn } })
+      return {
+        asked: () => expect.poll(async () => (await order({})).surprises.some((one) => one.turn === turn)).toBe(false),
+        answer: () => order({ turn }),
+      }
+    },
     /** The platform does its work, but the answer is lost. */
     dropNext: (route: string) => order({ surprise: { route, drop: true } }),
     closePlatform: (closedBecause: string) => order({ closedBecause }),

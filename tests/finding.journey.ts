@@ -17,14 +17,15 @@ it('shows only stores of the filter that was chosen last, however late further o
   const { page, desk, faults } = await openApp('/core/pages/home/category?cid=1')
   const top = topPage(page)
   await cards(page).first().waitFor()
-  await desk.delayNext(categoryRoute, 1500)
+  const more = await desk.holdNext(categoryRoute)
   await scrollToEnd(page)
-  await page.waitForTimeout(100)
+  await more.asked()
   await top.getByRole('button', { name: '减配送费' }).click()
   await expect
     .poll(async () => (await cards(page).allInnerTexts()).every((text) => text.includes('减配送费')))
     .toBe(true)
-  await page.waitForTimeout(1700)
+  await more.answer()
+  await page.waitForTimeout(300)
   // From far down the old list back to the first store of the new one.
   expect(await page.locator('.page-scroller').evaluate(({ scrollTop }) => scrollTop)).toBeLessThan(100)
   while (!(await top.getByText('我是有底线的').isVisible())) {
@@ -60,12 +61,14 @@ it('finds what was searched for last, and keeps a keyword whole on its way', asy
   expect(await field.inputValue()).toBe('50% & 100#:牛肉粉')
   await top.getByText('猜你喜欢').waitFor()
 
-  await desk.delayNext('GET tovmo/home/hunt/search', 800)
+  const late = await desk.holdNext('GET tovmo/home/hunt/search')
   await search('奶茶')
+  await late.asked()
   await search('生日蛋糕')
   await cards(page).getByText('蛋糕').first().waitFor()
   const found = await idsOn(page)
-  await page.waitForTimeout(1000)
+  await late.answer()
+  await page.waitForTimeout(300)
   expect(await idsOn(page)).toEqual(found)
 
   await page.goBack()

@@ -63,13 +63,14 @@ it('keeps what was filled in until the form is complete, sends it once, and lead
   await field(page, '姓名').getByRole('textbox').fill('李强')
 
   const route = 'POST diyform/form/submit'
-  await desk.delayNext(route, 500)
+  const sending = await desk.holdNext(route)
   const sent: URLSearchParams[] = []
   page.on('request', (request) => {
     if (request.url().includes('op=submit')) sent.push(new URLSearchParams(request.postData()!))
   })
   await send(page).tap()
   await send(page).tap()
+  await sending.answer()
   await page.getByRole('heading', { name: '报名成功' }).last().waitFor()
   expect(sent.length).toBe(1)
   const form = sent[0]!.get('page')!

@@ -82,9 +82,10 @@ it('takes one like and one comment from a member, and shows words as words', asy
   await send.tap()
   await page.getByText('您说得太快了').waitFor()
   expect(await dialog.getByPlaceholder('说点什么...').inputValue()).toBe(`${words}[OK]`)
-  await desk.delayNext(route, 500)
+  const sending = await desk.holdNext(route)
   await send.tap()
   await dialog.locator('.van-button--danger').tap()
+  await sending.answer()
   await page.getByText('评论成功').waitFor()
   await dialog.waitFor({ state: 'hidden' })
 

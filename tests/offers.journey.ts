@@ -81,9 +81,10 @@ it('greets new members with red packets once they have agreed, to be taken where
   await bindMobile(page, '13911112002')
 
   const posts = postsOf(page)
-  await desk.delayNext('POST tovmo/channel/redpacket/gift', 500)
+  const taking = await desk.holdNext('POST tovmo/channel/redpacket/gift')
   await takeAll.tap()
   await takeAll.tap()
+  await taking.answer()
   await page.getByText('红包已到账').waitFor()
   expect(posts).toHaveLength(1)
   await takeAll.waitFor({ state: 'detached' })

@@ -117,8 +117,9 @@ test('from the list, orders are hurried once, cancelled and ordered again', asyn
   const say = (text: string) => page.getByText(text, { exact: true }).waitFor()
   let reminders = 0
   page.on('request', (call) => (reminders += Number(call.url().includes('ta=remind'))))
-  await desk.delayNext('POST tovmo/order/index/remind', 500)
+  const reminding = await desk.holdNext('POST tovmo/order/index/remind')
   await card('半糖手作奶茶').getByRole('button', { name: '催单' }).dblclick()
+  await reminding.answer()
   await say('已提醒商家尽快处理')
   expect(reminders).toBe(1)
   await card('半糖手作奶茶').getByRole('button', { name: '催单' }).tap()

@@ -49,9 +49,10 @@ it('makes a member of a customer, who exchanges a red packet at a store and save
   await offerOf('大学城店').tap()
   await question.waitFor()
   const accept = top.getByRole('dialog').getByRole('button', { name: '立即兑换' })
-  await desk.delayNext('POST vipRedpacket/index/exchange', 500)
+  const exchange = await desk.holdNext('POST vipRedpacket/index/exchange')
   await accept.tap()
   await accept.tap()
+  await exchange.answer()
   await page.getByText('已换成10元店铺红包').waitFor()
   expect(posts.filter((url) => url.includes('op=exchange'))).toHaveLength(1)
 

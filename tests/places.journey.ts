@@ -29,11 +29,13 @@ it('finds a place by what is typed last, however late the first answer comes', a
   const top = topPage(page)
   const field = top.getByPlaceholder('请输入您的收货地址')
 
-  await desk.delayNext('GET system/common/map/suggestion', 800)
+  const late = await desk.holdNext('GET system/common/map/suggestion')
   await field.fill('大学')
+  await late.asked()
   await field.fill('火车站')
   await top.getByText('栗城火车站').waitFor()
-  await page.waitForTimeout(1000)
+  await late.answer()
+  await page.waitForTimeout(300)
   expect(await top.getByText('栗城大学').count()).toBe(0)
 
   await top.getByText('栗城火车站').click()
@@ -44,10 +46,11 @@ it('finds a place by what is typed last, however late the first answer comes', a
 it('keeps a late position from replacing the place that was picked meanwhile', async () => {
   const { page, desk } = await openApp('/core/pages/home/location')
   const top = topPage(page)
-  await desk.delayNext('POST system/common/map/regeo', 1500)
+  const position = await desk.holdNext('POST system/common/map/regeo')
   await top.getByText('湖滨片区').click()
   await expect.poll(() => page.url()).toContain('/pages/home/index')
-  await page.waitForTimeout(1700)
+  await position.answer()
+  await page.waitForTimeout(300)
   await top.getByText('湖滨片区').first().waitFor()
 })
 
@@ -62,9 +65,10 @@ it('moves nobody when the phone finds a place without a name, or one that comes 
   await page.getByText('暂时无法识别位置').waitFor()
   await top.getByText('滨江花园').waitFor()
 
-  await desk.delayNext(regeo, 1000)
+  const position = await desk.holdNext(regeo)
   await top.getByText('重新获取定位').click()
   await top.getByText('查看更多').click()
-  await page.waitForTimeout(1300)
+  await position.answer()
+  await page.waitForTimeout(300)
   await expectTitle(page, '选择区域')
 })

@@ -37,16 +37,18 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   // The first price comes late, and is another one by then.
   const quote = 'GET tongcheng/publish/post'
   await mobile.fill('13900001111')
-  await writing.desk.delayNext(quote, 1500)
+  const price = await writing.desk.holdNext(quote)
   await mine.getByText('置顶3天').tap()
   await mine.getByRole('radio', { name: '置顶7天' }).tap()
   await expect.poll(() => submit.innerText()).toBe('确认发布(￥15)')
-  await writing.page.waitForTimeout(1600)
+  await price.answer()
+  await writing.page.waitForTimeout(300)
   expect(await submit.innerText()).toBe('确认发布(￥15)')
   expect(await mobile.inputValue()).toBe('13900001111')
 
-  await writing.desk.delayNext('POST tongcheng/publish/post', 500)
+  const sending = await writing.desk.holdNext('POST tongcheng/publish/post')
   await submit.dblclick()
+  await sending.answer()
   await mine.getByText('余额支付').tap()
   await mine.getByRole('button', { name: '确认支付' }).tap()
   await mine.getByText('帖子详情').waitFor()

@@ -18,11 +18,12 @@ test('signing in: what is missing is said, what was typed stays, a second tap se
   await page.getByText('密码错误').waitFor()
   expect(await topPage(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800002233')
 
-  await desk.delayNext('POST tovmo/auth/login', 500)
+  const signingIn = await desk.holdNext('POST tovmo/auth/login')
   posts.length = 0
   const button = topPage(page).getByRole('button', { name: '登录', exact: true })
   await button.tap()
   await button.tap()
+  await signingIn.answer()
   await expect.poll(() => page.url()).toContain('#/pages/home/index')
   expect(posts.filter((url) => url.includes('op=login') || url.includes('ac=auth'))).toHaveLength(1)
 })

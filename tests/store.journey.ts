@@ -108,10 +108,11 @@ it('counts right, whether a step is refused, lost or late', async () => {
 
   let saved = 0
   page.on('requestfinished', (call) => (saved += Number(call.url().includes('ta=cart'))))
-  await desk.delayNext(step, 1500)
+  const saving = await desk.holdNext(step)
   for (let i = 0; i < 3; i++) await plus(page, title)
   expect(await cartCount(page)).toBe('4')
   await goods(page, title).getByLabel('减少').tap()
+  await saving.answer()
   await expect.poll(() => saved).toBe(4)
   await page.reload()
   await expect.poll(() => cartCount(page)).toBe('3')

@@ -23,6 +23,8 @@ export interface Desk {
   places: Partial<DeliveryPlaces>
   /** Laid over what the editor of addresses starts from, such as areas to pick from. */
   addressSheet: AddressSheet
+  /** Answers that are held back go out once this has reached their turn. */
+  turn: number
   /** Surprises for the next answers, each used once. */
   surprises: Surprise[]
   /** Failure reports of the app, oldest first. */
@@ -34,8 +36,8 @@ export interface Surprise {
   route: string
   /** Answers with this error instead of doing anything. */
   refuse?: { errno: number; message: unknown }
-  /** Does its work, but answers only after so many milliseconds. */
-  delay?: number
+  /** Does its work, but answers only when its turn has come. */
+  turn?: number
   /** Does its work, but hangs up instead of answering. */
   drop?: boolean
 }
@@ -56,6 +58,7 @@ const newDesk = (): Desk => ({
   home: {},
   places: {},
   addressSheet: {},
+  turn: 0,
   surprises: [],
   reports: [],
 })
