@@ -1,5 +1,5 @@
 /* Everything that must hold, from the quickest to the longest; ends with the number of tests. */
-import { spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -7,13 +7,16 @@ import { join } from 'node:path'
 const folder = mkdtempSync(join(tmpdir(), 'tests-'))
 const report = join(folder, 'report.json')
 
+/** Answers whether it went well. */
 const run = (...words) => {
-  console.log(`\n> ${words.join(' ')}`)
-  return spawnSync('npx', words, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0
+  console.log(`> ${words.join(' ')}`)
+  const program = spawn('npx', words, { stdio: 'inherit', shell: process.platform === 'win32' })
+  return new Promise((resolve) => program.on('close', (code) => resolve(code === 0)))
 }
 
-const isSound = [run('vue-tsc', '--noEmit'), run('eslint', '.'), run('prettier', '--check', '.')].every(Boolean)
-const isWorking = run('vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`)
+const checks = [run('vue-tsc', '--noEmit'), run('eslint', '.'), run('prettier', '--check', '.')]
+const isSound = (await Promise.all(checks)).every(Boolean)
+const isWorking = await run('vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`)
 
 try {
   const { numPassedTests, numFailedTests, numPendingTests } = JSON.parse(readFileSync(report, 'utf8'))

@@ -1,9 +1,11 @@
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, inject } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import type { MemberProfile } from '../src/records/platform'
 import { openDesk, type TestDesk } from './desk'
 
 let browser: Browser
+const phones: BrowserContext[] = []
+const pictures = 'node_modules/.cache/failed-journeys'
 
 /** Call once in a journey's file; then `openApp()` gives each test a phone of its own. */
 export function usePhone() {
@@ -12,6 +14,18 @@ export function usePhone() {
       executablePath: inject('browserPath'),
       args: ['--disable-gpu', '--no-first-run', '--disable-background-networking', '--disable-component-update'],
     })
+  })
+  afterEach(async ({ task }) => {
+    // Of tests that run at once, each closes its own.
+    if (task.concurrent) return
+    const used = phones.splice(0)
+    if (task.result?.state === 'fail') {
+      const path = (index: number) => `${pictures}/${task.name.replace(/\W+/g, '-')}-${index + 1}.png`
+      const pages = used.flatMap((phone) => phone.pages())
+      await Promise.all(pages.map((page, index) => page.screenshot({ path: path(index) }).catch(() => undefined)))
+      console.log(`What its phones show: ${pictures}`)
+    }
+    await Promise.all(used.map((phone) => phone.close()))
   })
   afterAll(() => browser?.close())
 }
@@ -73,6 +87,7 @@ export async function openApp(
     ...(member && { storageState: signedInAs(member) }),
     ...(located && { geolocation: position, permissions: ['geolocation', 'clipboard-read', 'clipboard-write'] }),
   })
+  phones.push(context)
   // A busy machine takes its time; this only ends what would never come.
   context.setDefaultTimeout(60_000)
   await context.addInitScript(keepNotices)
