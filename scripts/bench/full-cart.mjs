@@ -4,7 +4,7 @@ export async function memberWithCart(address, sid, count) {
     const answer = await fetch(new URL(path, address), { method: 'POST', ...body })
     return answer.json()
   }
-  const { member } = await ask('desk', {
+  const { enrol: member } = await ask('desk', {
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ enrol: {} }),
   })
