@@ -117,7 +117,7 @@ function answerWith(town: Town): Connect.NextHandleFunction {
 function hangUp(response: ServerResponse) {
   response.writeHead(200, { 'content-length': 1 })
   response.flushHeaders()
-  setTimeout(() => response.destroy(), 20)
+  setTimeout(() => response.destroy(), 300)
 }
 
 /** Read to its end even when it is too large: browsers hear no answer while they are still sending. */

@@ -91,8 +91,9 @@ it('charges no sum that the customer has not seen', async () => {
 
   const other = await context.newPage()
   await other.goto(page.url().replace(/#.*/, '#/core/pages/store/goods?sid=1'))
+  const saved = other.waitForResponse((reply) => reply.url().includes('ta=cart'))
   await topPage(other).locator('article').filter({ hasText: '鲜肉煎饺' }).first().getByLabel('增加').tap()
-  await topPage(other).getByLabel('购物车').getByText('4').waitFor()
+  await saved
   await other.close()
   await press('提交订单')
   const words = await read(page, '订单金额已变为')

@@ -187,6 +187,7 @@ test('a shop types its customer’s address, hears when the deposit is too small
   await page.getByRole('button', { name: '取消', exact: true }).tap()
 
   await tip(page, '不加了')
+  await sumIs(page, '6.50')
   await press(page, '提交订单')
   await say(page, '下单成功')
   await top.getByText('等待骑手接单').or(top.getByText('骑手已接单')).first().waitFor()

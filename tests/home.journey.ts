@@ -20,8 +20,12 @@ it('goes on to the last store nearby, past a refusal, and is found again as it w
   await top.getByText('老巷子牛肉粉·滨江店').waitFor()
 
   await desk.refuseNext('GET tovmo/home/index/store', '平台很忙')
-  await scrollTo(page, 1e6)
-  await page.getByText('平台很忙').waitFor()
+  const isRefused = async () => {
+    await scrollTo(page, 0)
+    await scrollTo(page, 1e6)
+    return page.getByText('平台很忙').isVisible()
+  }
+  await expect.poll(isRefused).toBe(true)
   while (!(await top.getByText('我是有底线的').isVisible())) {
     await scrollTo(page, 0)
     await scrollTo(page, 1e6)
