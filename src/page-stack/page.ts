@@ -131,6 +131,8 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     listeners,
     scroller: undefined,
     tell(event) {
+      // Browsers may report late that a page is in sight, which has long been shown.
+      if (event === 'show' && state.shown) return
       if (event === 'show') state.shown = true
       if (event === 'hide' || event === 'unload') state.shown = false
       asPage(state, () => listeners[event].forEach((listener) => listener()))
