@@ -32,8 +32,6 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
   page.on('request', (call) => brings(call) && questions.add(call))
   page.on('requestfinished', (call) => questions.delete(call))
   page.on('requestfailed', (call) => questions.delete(call))
-  // What passes by all the time is at another word in each of them.
-  await page.addStyleTag({ content: '[role=marquee] { display: none !important }' })
   const texts: Record<string, string> = {}
   const troubles: Record<string, string[]> = {}
   for (const address of addresses) {
