@@ -20,7 +20,7 @@ const kilobytes = (loaded) =>
 const top = 'section.page:not([inert])'
 const median = (values) => [...values].sort((a, b) => a - b)[values.length >> 1]
 
-const firstStore = `${top} [data-store] .name`
+const firstStore = `${top} [data-store] h3`
 const firstDish = `${top} [data-goods] img`
 const homePage = `${appLine.address}#/pages/home/index`
 const storePage = `${appLine.address}#/core/pages/store/goods?sid=58`
@@ -53,7 +53,7 @@ async function firstLoad() {
   for (let round = 0; round < 5; round++) for (const name in starts) runs[name].push(await starts[name]())
   const time = (name) => Math.round(median(runs[name].map((run) => run.time)))
   const times = (factor) => `${Math.round(time('empty') * factor)} ms (${factor} × an empty Vue page)`
-  add('home, first store can be read', time('home'), 'ms', times(2.4))
+  add('home, first store can be read', time('home'), 'ms', times(2.2))
   add('home again, with its code cached', time('homeAgain'), 'ms', times(1.6))
   add('a store by its link, first dish with its picture', time('store'), 'ms', times(3.4))
   add('home with its first store, code over the wire', runs.home[0].code, 'KB', '170 KB')

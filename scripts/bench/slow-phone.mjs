@@ -70,8 +70,10 @@ export async function slowPhone() {
       })
       await page.addInitScript(watchPaints)
       if (awaited) await page.addInitScript(watchFor, awaited)
+      const isTold = (message) => message.text().startsWith('shown')
+      const shown = awaited && page.waitForEvent('console', isTold)
       await page.goto(address)
-      return { page, context, devtools, loaded, close: () => context.close() }
+      return { page, context, devtools, loaded, shown, close: () => context.close() }
     },
   }
 }
@@ -94,7 +96,7 @@ function watchPaints() {
   watch('layout-shift', ({ value, hadRecentInput }) => hadRecentInput || (window.measured.shift += value))
 }
 
-/** Notes when an element is there to be read: on the screen, with nothing above it, a picture with its contents. */
+/** Tells when an element was shown: on the screen, with nothing above it, a picture with its contents. */
 function watchFor(selector) {
   const isThere = (element) => {
     if (!element || (element.tagName === 'IMG' && !element.naturalWidth)) return false
@@ -102,17 +104,24 @@ function watchFor(selector) {
     const onTop = document.elementFromPoint(left + Math.min(width, 40) / 2, top + Math.min(height, 20) / 2)
     return element.parentElement.contains(onTop)
   }
-  const look = () =>
-    isThere(document.querySelector(selector))
-      ? setTimeout(() => (window.measured.awaited = performance.now()))
-      : requestAnimationFrame(look)
+  const tell = (time) => console.debug('shown', time)
+  const look = () => {
+    const element = document.querySelector(selector)
+    if (!isThere(element)) requestAnimationFrame(look)
+    else if (element.tagName === 'IMG') requestAnimationFrame(tell)
+    else {
+      // Of a text the browser knows, however busy the page is with what comes after.
+      new PerformanceObserver((list) => tell(list.getEntries()[0].startTime)).observe({ type: 'element' })
+      element.setAttribute('elementtiming', selector)
+    }
+  }
   requestAnimationFrame(look)
 }
 
-/** When what was awaited could be read. */
-export async function timeOf({ page }) {
-  const time = await page.waitForFunction(() => window.measured.awaited)
-  return time.jsonValue()
+/** When what was awaited could be read. The page tells it by itself: a question would keep it busy meanwhile. */
+export async function timeOf({ shown }) {
+  const message = await shown
+  return Number(message.text().split(' ')[1])
 }
 
 /** Memory in use once everything that is free has been freed. */
