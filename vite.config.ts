@@ -35,6 +35,22 @@ const iconFontsAsFiles = (): Plugin => ({
   },
 })
 
+/** All of what a first page consists of runs at once. Browsers that are told so get it ready while it still arrives. */
+const readAhead = (): Plugin => ({
+  name: 'read-ahead',
+  apply: 'build',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type === 'chunk' && /^(main|frame|(home|menu)(-parts)?)$/.test(file.name)) {
+          file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+        }
+      }
+    },
+  },
+})
+
 /** The app's code and styles are on their way while the page still reads its first script. */
 const preloadApp = (): Plugin => ({
   name: 'preload-app',
@@ -71,6 +87,7 @@ export default defineConfig({
       dts: 'components.d.ts',
     }),
     iconFontsAsFiles(),
+    readAhead(),
     preloadApp(),
     demoPlatform(),
   ],
