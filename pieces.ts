@@ -1,14 +1,7 @@
 import { fileURLToPath } from 'node:url'
 
-/** The pages by which customers come in; home with the blocks that it is mostly made of. */
-const home = [
-  'pages/home/index.vue',
-  'components/diy/blocks/navigation/searchbar.vue',
-  'components/diy/blocks/navigation/navs.vue',
-  'components/diy/blocks/navigation/activity.vue',
-  'components/diy/blocks/media/listAd.vue',
-  'components/diy/blocks/store/waimai_allstores.vue',
-]
+/** The pages by which customers come in. */
+const home = ['pages/home/index.vue']
 const menu = ['core/pages/store/goods.vue']
 
 const isOneOf = (files: string[]) => new RegExp(`/src/(${files.join('|')})$`)

@@ -28,7 +28,7 @@ import { offerActions } from './engine/offer-actions'
 import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kinds'
 import { storeActions } from './engine/store-actions'
 import { newModel } from './model'
-import { preload } from './registry'
+import { fetchTable, preload } from './registry'
 import { entries } from './styles'
 
 const blocksOfAScreen = 5
@@ -158,6 +158,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     onPullDownRefresh(() => void onDataInit())
   } else if (kind) {
     let isFirstShow = true
+    // There when the page's answer names its blocks. Home brings its own.
+    if (kind !== 'home') fetchTable().catch(() => undefined)
     void onPageInit()
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
