@@ -30,6 +30,7 @@ async function startsIn(address, awaited, { again = false } = {}) {
   let context
   if (again) {
     const first = await phone.open(address, { awaited, isSlow: false })
+    await timeOf(first)
     await first.page.waitForTimeout(1500)
     await first.page.close()
     context = first.context

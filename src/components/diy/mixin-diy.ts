@@ -152,14 +152,15 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (reply) diydata.cart_sum = num(reply.cart_sum)
   }
 
+  // There when the page's answer names its blocks. Home brings its own.
+  if (kind !== 'home') fetchTable().catch(() => undefined)
+
   if (kind === 'mine') {
     // Whatever the customer has done elsewhere shows at once. Where that was makes no difference.
     onShow(() => void onDataInit())
     onPullDownRefresh(() => void onDataInit())
   } else if (kind) {
     let isFirstShow = true
-    // There when the page's answer names its blocks. Home brings its own.
-    if (kind !== 'home') fetchTable().catch(() => undefined)
     void onPageInit()
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
