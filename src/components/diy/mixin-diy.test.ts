@@ -27,7 +27,11 @@ class Question {
     await settled()
   }
 }
-const settled = () => new Promise((resolve) => setTimeout(resolve, 5))
+/** Whatever follows from an answer has been done, with the code that had to be fetched for it. */
+const settled = async () => {
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  await vi.dynamicImportSettled()
+}
 const last = () => asked[asked.length - 1]!
 
 beforeEach(() => {
