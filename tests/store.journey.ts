@@ -11,7 +11,7 @@ const cartCount = async (page: Page) => (await topPage(page).getByLabel('购物�
 const scroller = (page: Page) => topPage(page).locator('.page-scroller')
 
 it('leads from home to a store, through choices into the cart, and keeps it while the customer looks around', async () => {
-  const { page, faults } = await openApp()
+  const { page, faults, open } = await openApp()
   await topPage(page).getByText('老巷子牛肉粉·滨江店').first().tap()
   await goods(page, '红烧牛肉粉').getByText('选规格').tap()
   const picker = topPage(page).getByRole('dialog')
@@ -40,6 +40,11 @@ it('leads from home to a store, through choices into the cart, and keeps it whil
   await scroller(page).evaluate((element) => element.scrollTo(0, 1200))
   await topPage(page).getByRole('button', { name: '粉面' }).and(page.locator('[aria-current=true]')).waitFor()
   await topPage(page).getByRole('button', { name: '评价' }).tap()
+  await topPage(page).getByText('只看有内容的评价').waitFor()
+  // Below two others a page is not even laid out.
+  await open('/core/pages/public/richtext?key=agreement')
+  await page.locator('section.page').nth(1).waitFor({ state: 'hidden' })
+  await page.goBack()
   await topPage(page).getByText('只看有内容的评价').waitFor()
   await page.goBack()
   await expect.poll(() => scroller(page).evaluate((element) => element.scrollTop)).toBe(1200)
