@@ -68,7 +68,7 @@ function visit({ method, url: address, body, headers }: Incoming): Response | Pr
 
 async function answerApp({ url, request, desk, here }: Visit): Promise<Response> {
   const call = readCall(request.method, url.searchParams, request.body ? await request.formData() : [])
-  const surprise = takeSurprise(desk, call.route)
+  const surprise = takeSurprise(desk, call)
   const content = here(() => reply(call, surprise?.refuse))
   while (surprise?.turn && surprise.turn > desk.turn) await wait(10)
   return surprise?.drop ? Response.error() : json(content)

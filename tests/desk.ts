@@ -35,9 +35,9 @@ export async function openDesk(context: BrowserContext) {
     refuseNext: (route: string, message: unknown, errno = -1) =>
       order({ surprise: { route, refuse: { errno, message } } }),
     /** The platform does its work at once, but answers only when it is told to. */
-    async holdNext(route: string) {
+    async holdNext(route: string, data?: Record<string, string>) {
       const turn = ++turns
-      await order({ surprise: { route, turn } })
+      await order({ surprise: { route, data, turn } })
       return {
         asked: () => expect.poll(async () => (await order({})).surprises.some((one) => one.turn === turn)).toBe(false),
         answer: () => order({ turn }),

@@ -101,7 +101,7 @@ it('the last place of the draw ends its period: number, winner and prize agree e
   await top.getByText(`第${serial}期`).waitFor()
 
   // The other draw has not answered yet: nothing can be ordered there.
-  const other = await desk.holdNext('GET freeLunch/freeLunch/home')
+  const other = await desk.holdNext('GET freeLunch/freeLunch/home', { type: 'plus' })
   await top.getByRole('tab', { name: '霸王餐Plus' }).tap()
   await expect.poll(() => top.getByRole('button', { name: '立即参与' }).isDisabled()).toBe(true)
   await other.answer()

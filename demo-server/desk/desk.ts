@@ -2,6 +2,7 @@ import type { AddressSheet } from '../../src/records/address'
 import type { HomeReply } from '../../src/records/decorated-page'
 import type { DeliveryPlaces } from '../../src/records/delivery-places'
 import type { GlobalConfig } from '../../src/records/platform'
+import type { Call } from '../entry'
 
 /** What a test has arranged for its own calls, so that tests can run side by side. */
 export interface Desk {
@@ -34,6 +35,8 @@ export interface Desk {
 export interface Surprise {
   /** Method and route, such as "POST tovmo/order/create/submit". */
   route: string
+  /** Only for a question with these members. */
+  data?: Record<string, string>
   /** Answers with this error instead of doing anything. */
   refuse?: { errno: number; message: unknown }
   /** Does its work, but answers only when its turn has come. */
@@ -75,7 +78,9 @@ export function deskOf(name: string | null): Desk {
   return desk
 }
 
-export function takeSurprise(desk: Desk, route: string): Surprise | undefined {
-  const index = desk.surprises.findIndex((surprise) => surprise.route === route)
+export function takeSurprise(desk: Desk, { route, data }: Pick<Call, 'route' | 'data'>): Surprise | undefined {
+  const isMeant = (one: Surprise) =>
+    one.route === route && Object.entries(one.data ?? {}).every(([name, value]) => data[name] === value)
+  const index = desk.surprises.findIndex(isMeant)
   return index < 0 ? undefined : desk.surprises.splice(index, 1)[0]
 }
