@@ -45,7 +45,18 @@ function isHeard(say: () => void): boolean {
   return false
 }
 
+/** The code that draws notices may still be on its way: the first one lasts from when it can be read. */
+let isDrawn = false
+let readingTime = 0
 let toastEnd: ReturnType<typeof setTimeout> | undefined
+function endToast() {
+  clearTimeout(toastEnd)
+  toastEnd = setTimeout(hideToast, isDrawn ? readingTime : 15_000)
+}
+export function noticesAreDrawn() {
+  isDrawn = true
+  endToast()
+}
 
 /** A short notice; a long one waits as a dialog until it was read. `target` opens when the time is over. */
 export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
@@ -53,9 +64,9 @@ export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
   const message = typeof text === 'string' || typeof text === 'number' ? String(text) : ''
   if (message.length > 20) alert(message)
   else if (message) {
-    clearTimeout(toastEnd)
     notices.toast = message
-    toastEnd = setTimeout(hideToast, ms)
+    readingTime = ms
+    endToast()
   }
   if (typeof target === 'object' && (target.path || target.url)) openLater(target, message ? ms : 0)
 }
