@@ -90,7 +90,7 @@ test('two guests at one table order together, and the first of them pays', async
   await confirm(founder)
   await button(founder, '提交订单').tap()
   await pay(founder, '余额支付')
-  expect(await topPage(founder).innerText()).toMatch(/八人包间 C3[^]*鲜肉煎饺[^]*拍黄瓜/)
+  await expect.poll(() => topPage(founder).innerText()).toMatch(/八人包间 C3[^]*鲜肉煎饺[^]*拍黄瓜/)
   await friend.reload()
   await topPage(friend).getByText('订单已提交成功').waitFor()
   expect(faults).toEqual([])

@@ -40,7 +40,7 @@ it('goes on to the last store nearby, past a refusal, and is found again as it w
   await page.goBack()
   // Rows are measured anew, which may round another way.
   await expect.poll(() => scrolledTo(page)).toBeCloseTo(place, -1)
-  expect(await storesOn(page)).toEqual(stores)
+  await expect.poll(() => storesOn(page)).toEqual(stores)
   expect(faults).toEqual([])
 })
 

@@ -128,7 +128,7 @@ test('from the list, orders are hurried once, cancelled and ordered again', asyn
   await card('转角咖啡').getByRole('button', { name: '取消订单' }).tap()
   await page.getByRole('button', { name: '确定' }).tap()
   await say('订单已取消')
-  expect(await top.getByRole('article').count()).toBe(2)
+  await expect.poll(() => top.getByRole('article').count()).toBe(2)
   expect(await card('转角咖啡').count()).toBe(0)
 
   await desk.moveOn(riding, 5)

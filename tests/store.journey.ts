@@ -149,7 +149,7 @@ it('delivers or hands over as was last chosen, on whichever page of the store', 
   await topPage(page).getByText('查看食品安全档案').waitFor()
   await topPage(page).getByRole('button', { name: '商品', exact: true }).tap()
   await topPage(page).locator('article').first().waitFor()
-  expect(await chosen()).toBe('外送')
+  await expect.poll(chosen).toBe('外送')
 
   await page.goBack()
   await topPage(page).getByText('查看食品安全档案').waitFor()
@@ -157,5 +157,5 @@ it('delivers or hands over as was last chosen, on whichever page of the store', 
   const reloaded = page.waitForRequest(/ta=index.*order_type=2/)
   await page.goBack()
   await reloaded
-  expect(await chosen()).toBe('自取')
+  await expect.poll(chosen).toBe('自取')
 })
