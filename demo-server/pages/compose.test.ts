@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { loaderOf } from '../../src/components/diy/block-files'
+import { blockFor } from '../../src/components/diy/registry'
 import type { DiyItem } from '../../src/records/decorated-page'
 import type { Ask } from '../ask'
 import { storePage } from '../home/lists'
@@ -52,5 +52,5 @@ it('cuts rows into pages only when they do not fit on one', () => {
 
 it('lays pages out of blocks that the app can draw', () => {
   const used = [home, cover, ...Object.values(gallery)].flatMap((layout) => layout.blocks(ask).map(({ id }) => id))
-  expect(used.filter((id) => !loaderOf(id))).toEqual([])
+  expect(used.filter((id) => !blockFor(id))).toEqual([])
 })

@@ -28,7 +28,7 @@ import { offerActions } from './engine/offer-actions'
 import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kinds'
 import { storeActions } from './engine/store-actions'
 import { newModel } from './model'
-import { fetchTable, preload } from './registry'
+import { preload } from './registry'
 import { entries } from './styles'
 
 const blocksOfAScreen = 5
@@ -151,9 +151,6 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     })
     if (reply) diydata.cart_sum = num(reply.cart_sum)
   }
-
-  // There when the page's answer names its blocks. Home brings its own.
-  if (kind !== 'home') fetchTable().catch(() => undefined)
 
   if (kind === 'mine') {
     // Whatever the customer has done elsewhere shows at once. Where that was makes no difference.
