@@ -26,9 +26,10 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
   await page.addStyleTag({ content: '[role="timer"], [role="marquee"] { display: none !important }' })
   await desk.order({ loose: manner === 'loose' })
   if (manner === 'empty') await page.route('**/wxapp.php**', emptyAnswer)
-  /** For data, and for the code of what stands further down. */
+  /** For data, and for the code and the styles of what stands further down. */
   const questions = new Set<Request>()
-  const brings = (call: Request) => call.url().includes('wxapp.php') || call.resourceType() === 'script'
+  const brings = (call: Request) =>
+    call.url().includes('wxapp.php') || ['script', 'stylesheet'].includes(call.resourceType())
   page.on('request', (call) => brings(call) && questions.add(call))
   page.on('requestfinished', (call) => questions.delete(call))
   page.on('requestfailed', (call) => questions.delete(call))
@@ -42,20 +43,25 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     const top = topPage(page)
     const cover = top.getByLabel('加载中')
     await cover.waitFor({ state: 'detached' }).catch(() => faults.push(coverStays))
-    const scroller = top.locator('.page-scroller')
-    await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight))
-    await page.waitForTimeout(100)
-    await scroller.evaluate((element) => element.scrollTo(0, 0))
-    await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
     // Texts arrive one after the other, and some pages only lead on to another, once they have said why.
     const isCovered = async () => !faults.includes(coverStays) && (await cover.count()) > 0
     const isSaying = async () => (await page.getByRole('alert').count()) > 0
-    let last
-    do {
-      last = texts[address]
-      await page.waitForTimeout(200)
-      texts[address] = await top.innerText()
-    } while (questions.size || texts[address] !== last || (await isCovered()) || (await isSaying()))
+    const readAll = async () => {
+      let last
+      let text
+      do {
+        last = text
+        await page.waitForTimeout(200)
+        await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))
+        text = await top.innerText()
+      } while (questions.size || text !== last || (await isCovered()) || (await isSaying()))
+      return text
+    }
+    await readAll()
+    // What stands further down comes when it is looked at.
+    await top.locator('.page-scroller').evaluate((element) => element.scrollTo(0, element.scrollHeight))
+    texts[address] = await readAll()
+    await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
     if (faults.length) troubles[address] = [...faults]
   }
   await context.close()

@@ -182,6 +182,7 @@ test('a shop types its customer’s address, hears when the deposit is too small
   await press(page, '蛋糕鲜花')
   await press(page, '关闭')
   await tip(page, '￥10')
+  await sumIs(page, '16.50')
   await press(page, '提交订单')
   await say(page, /预存金余额不足/)
   await page.getByRole('button', { name: '取消', exact: true }).tap()
