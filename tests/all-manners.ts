@@ -58,8 +58,11 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
       return text
     }
     await readAll()
-    // What stands further down comes when it is looked at.
-    await top.locator('.page-scroller').evaluate((element) => element.scrollTo(0, element.scrollHeight))
+    // What stands further down comes when it is looked at. Of long lists only what is near the screen can be read.
+    const scroller = top.locator('.page-scroller')
+    await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight))
+    await readAll()
+    await scroller.evaluate((element) => element.scrollTo(0, 0))
     texts[address] = await readAll()
     await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
     if (faults.length) troubles[address] = [...faults]
