@@ -52,7 +52,7 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
       do {
         last = text
         await page.waitForTimeout(200)
-        await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))
+        await page.evaluate(untilDrawn)
         text = await top.innerText()
       } while (questions.size || text !== last || (await isCovered()) || (await isSaying()))
       return text
@@ -69,6 +69,14 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
   }
   await context.close()
   return { texts, troubles }
+}
+
+/** What is in sight is known once a frame is drawn, which a busy machine may take a while to do. */
+function untilDrawn() {
+  const nextFrame = () => new Promise(requestAnimationFrame)
+  return nextFrame()
+    .then(nextFrame)
+    .then(() => new Promise((resolve) => requestIdleCallback(resolve)))
 }
 
 function showsSomething() {
