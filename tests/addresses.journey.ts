@@ -35,14 +35,14 @@ it('keeps what was typed over a visit to the map, the back key, a pasted place, 
   await field('请输入要搜索的地址').fill('大学')
   await top.getByText('学府路 1 号').tap()
   await expectTitle(page, '编辑地址')
-  expect(await field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
+  await expect.poll(() => field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
   await isWhole()
 
   await top.getByText('粘贴文本').tap()
   await field('将复制的地址信息粘贴至此').fill('江南区桂花街12号江南里3幢')
   await press('提交')
   await top.getByText('桂花街 12 号').tap()
-  expect(await field('点击添加地址(必填)').inputValue()).toBe('江南里')
+  await expect.poll(() => field('点击添加地址(必填)').inputValue()).toBe('江南里')
   await isWhole()
 
   await page.goBack()
@@ -60,7 +60,7 @@ it('keeps what was typed over a visit to the map, the back key, a pasted place, 
   await press('保存')
   await expectTitle(page, '我的地址')
   await top.getByText('江南里').waitFor()
-  expect(await page.locator('section.page').count()).toBe(1)
+  await expect.poll(() => page.locator('section.page').count()).toBe(1)
 })
 
 it('marks one address as the default, and forgets what was typed for another', async () => {
@@ -127,7 +127,7 @@ it('shows what was found for the newest text, and leaves a place alone that was 
   await top.getByText('学府路 1 号').tap()
   await position.answer()
   await page.waitForTimeout(300)
-  expect(await field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
+  await expect.poll(() => field('点击添加地址(必填)').inputValue()).toBe('栗城大学')
 })
 
 it('returns to the order with the address that was chosen for it, and never with a deleted one', async () => {

@@ -59,7 +59,7 @@ test('a dish that was missing comes back as money on the account, once', async (
   await press(/^确认退款/)
   await sum.answer()
   await page.getByText('确认发起部分退款吗').waitFor()
-  expect(await counts()).toEqual(['0', '1'])
+  await expect.poll(() => counts()).toEqual(['0', '1'])
 
   await desk.dropNext(apply!)
   await answer('确定')

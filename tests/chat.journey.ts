@@ -21,7 +21,7 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await top().getByPlaceholder('请输入消息').fill('少了一双筷子')
   await top().getByRole('button', { name: '发送' }).tap()
   await top().getByText('实在抱歉').waitFor()
-  expect(await top().getByPlaceholder('请输入消息').inputValue()).toBe('')
+  await expect.poll(() => top().getByPlaceholder('请输入消息').inputValue()).toBe('')
 
   await top().getByText('最近订单').tap()
   await page.getByRole('button', { name: /实付/ }).last().tap()
@@ -40,7 +40,7 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await top().getByText('消息中心').waitFor()
   await speak('筷子补送过来了')
   await top().getByText('筷子补送过来了').waitFor()
-  expect(await top().locator('.van-badge').innerText()).toBe('1')
+  await expect.poll(() => top().locator('.van-badge').innerText()).toBe('1')
   await top().getByText('筷子补送过来了').tap()
   await top().getByRole('log').getByText('筷子补送过来了').waitFor()
   await page.goBack()

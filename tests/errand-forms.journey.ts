@@ -50,7 +50,7 @@ test('an errand goes from the typed need to the paid order, and the next one beg
   await press(page, '帮我买')
 
   await expectTitle(page, '帮我买')
-  expect(await top.getByLabel('描述您的需求').inputValue()).toBe('一盒感冒药')
+  await expect.poll(() => top.getByLabel('描述您的需求').inputValue()).toBe('一盒感冒药')
   await top.getByText('在哪里购买').tap()
   await top.getByPlaceholder('请输入您的购买地址').fill('东门')
   await top.getByText('东门菜场').tap()

@@ -58,7 +58,7 @@ it('finds what was searched for last, and keeps a keyword whole on its way', asy
   await page.getByText('请输入商家或商品名称', { exact: true }).waitFor()
   await search('50% & 100#:牛肉粉')
   await top.getByText('抱歉, 没有找到你搜索的商家或商品').waitFor()
-  expect(await field.inputValue()).toBe('50% & 100#:牛肉粉')
+  await expect.poll(() => field.inputValue()).toBe('50% & 100#:牛肉粉')
   await top.getByText('猜你喜欢').waitFor()
 
   const late = await desk.holdNext('GET tovmo/home/hunt/search')
@@ -74,7 +74,7 @@ it('finds what was searched for last, and keeps a keyword whole on its way', asy
   await page.goBack()
   await page.reload()
   await top.getByText('50% & 100#:牛肉粉').click()
-  expect(await field.inputValue()).toBe('50% & 100#:牛肉粉')
+  await expect.poll(() => field.inputValue()).toBe('50% & 100#:牛肉粉')
   await top.getByLabel('清除历史记录').click()
   await page.getByRole('button', { name: '确定' }).click()
   await top.getByText('历史搜索').waitFor({ state: 'detached' })
@@ -91,7 +91,7 @@ it('returns to the same search after a place was chosen where somebody serves', 
   await top.getByText('切换地址').click()
   await top.getByText('江南片区').click()
   await cards(page).getByText('红烧牛肉粉').first().waitFor()
-  expect(await top.getByPlaceholder('请输入商家或商品名称').inputValue()).toBe('牛肉粉')
+  await expect.poll(() => top.getByPlaceholder('请输入商家或商品名称').inputValue()).toBe('牛肉粉')
 })
 
 it('leads on from all that the home page offers to find something', async () => {

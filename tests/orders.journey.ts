@@ -149,7 +149,7 @@ test('orders are found by what was in them, and nobody else finds them', async (
   }
   await search('A&B=50% #1')
   await top.getByText('抱歉, 没有找到你搜索的订单').waitFor()
-  expect(await top.getByRole('searchbox').inputValue()).toBe('A&B=50% #1')
+  await expect.poll(() => top.getByRole('searchbox').inputValue()).toBe('A&B=50% #1')
   await search('牛肉')
   await top.getByRole('article').getByText('老巷子牛肉粉').tap()
   await expectTitle(mine.page, '老巷子牛肉粉·滨江店')

@@ -42,7 +42,7 @@ it('makes a member of a customer, who exchanges a red packet at a store and save
   await desk.refuseNext('GET vipRedpacket/index/exchange', '本店红包已兑完')
   await offerOf('大学城店').tap()
   await page.getByText('本店红包已兑完').waitFor()
-  expect(await question.isVisible()).toBe(false)
+  await expect.poll(() => question.isVisible()).toBe(false)
 
   const posts: string[] = []
   page.on('request', (call) => call.method() === 'POST' && posts.push(call.url()))

@@ -20,7 +20,7 @@ it('leads a customer whom nobody serves to a place where somebody does, and on t
   await top.getByText('湖滨片区').first().waitFor()
   await expect.poll(() => page.url()).toContain('/pages/home/index')
   // Nothing is left below home: back must leave the app, not return to the bad news.
-  expect(await page.locator('section.page').count()).toBe(1)
+  await expect.poll(() => page.locator('section.page').count()).toBe(1)
   expect(faults).toEqual([])
 })
 

@@ -118,7 +118,7 @@ it('keeps the posts’ search history apart from that of a store', async () => {
   await page.reload()
   const top = topPage(page)
   await top.getByRole('button', { name: '旧沙发' }).tap()
-  expect(await top.getByPlaceholder('请输入帖子内容').inputValue()).toBe('旧沙发')
+  await expect.poll(() => top.getByPlaceholder('请输入帖子内容').inputValue()).toBe('旧沙发')
   await top.getByPlaceholder('请输入帖子内容').fill('山地车')
   await top.getByRole('button', { name: '搜索', exact: true }).tap()
   await top.locator('article', { hasText: '山地车' }).waitFor()

@@ -45,7 +45,7 @@ test('the stack: typed text, place and address survive going on and back', async
   await expect.poll(() => page.locator('section.page').count()).toBe(2)
   await page.goBack()
   await expect.poll(() => page.locator('section.page').count()).toBe(1)
-  expect(await topPage(page).getByPlaceholder('请输入手机号').inputValue()).toBe('138')
+  await expect.poll(() => topPage(page).getByPlaceholder('请输入手机号').inputValue()).toBe('138')
 })
 
 test('a poisoned link opens its page and nothing else', async () => {

@@ -22,7 +22,7 @@ it('leads from home to a store, through choices into the cart, and keeps it whil
   await picker.getByRole('button', { name: '选好了' }).tap()
   await plus(page, '鲜肉煎饺')
   await plus(page, '鲜肉煎饺')
-  expect(await cartCount(page)).toBe('3')
+  await expect.poll(() => cartCount(page)).toBe('3')
 
   await topPage(page).getByLabel('购物车').tap()
   const sheet = topPage(page)
@@ -48,7 +48,7 @@ it('leads from home to a store, through choices into the cart, and keeps it whil
   await topPage(page).getByText('只看有内容的评价').waitFor()
   await page.goBack()
   await expect.poll(() => scroller(page).evaluate((element) => element.scrollTop)).toBe(1200)
-  expect(await cartCount(page)).toBe('2')
+  await expect.poll(() => cartCount(page)).toBe('2')
 
   await topPage(page).getByRole('button', { name: '去结算' }).tap()
   // Where the order is confirmed, a guest signs in first.
@@ -68,7 +68,7 @@ it('puts a dish into the cart as it was chosen, or leaves the choice open and sa
 
   await picker.getByRole('button', { name: '选好了' }).tap()
   await picker.waitFor({ state: 'hidden' })
-  expect(await cartCount(page)).toBe('1')
+  await expect.poll(() => cartCount(page)).toBe('1')
 })
 
 it('shows menus of every layout the same, however loosely the platform answers', () =>
@@ -104,7 +104,7 @@ it('counts right, whether a step is refused, lost or late', async () => {
   await desk.refuseNext(step, '今天卖完了')
   await plus(page, title)
   await page.getByText('今天卖完了').waitFor()
-  expect(await cartCount(page)).toBe('')
+  await expect.poll(() => cartCount(page)).toBe('')
 
   await desk.dropNext(step)
   await plus(page, title)
@@ -115,7 +115,7 @@ it('counts right, whether a step is refused, lost or late', async () => {
   page.on('requestfinished', (call) => (saved += Number(call.url().includes('ta=cart'))))
   const saving = await desk.holdNext(step)
   for (let i = 0; i < 3; i++) await plus(page, title)
-  expect(await cartCount(page)).toBe('4')
+  await expect.poll(() => cartCount(page)).toBe('4')
   await goods(page, title).getByLabel('减少').tap()
   await saving.answer()
   await expect.poll(() => saved).toBe(4)

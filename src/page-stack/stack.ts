@@ -158,7 +158,7 @@ function travel(steps: number): Promise<void> {
       arrived = undefined
       resolve()
     }
-    const giveUp = setTimeout(end, 1000)
+    const giveUp = setTimeout(end, 3000)
     arrived = end
     history.go(steps)
   })
