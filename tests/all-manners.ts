@@ -106,18 +106,10 @@ export async function expectSoundPages(addresses: string[]) {
   expect(Object.entries(empty!.troubles).filter(([, faults]) => isBlank(faults))).toEqual([])
 }
 
-/** As long as pictures are on their way, the end of a list may be in sight, and one phone asks for further rows. */
-function isSame(one: string, other: string): boolean {
-  const [shorter, longer] = one.length < other.length ? [one, other] : [other, one]
-  const [rows, rest] = shorter.split(/加载中(?: \.\.\.)?/)
-  return one === other || (rest !== undefined && longer.startsWith(rows!) && longer.endsWith(rest))
-}
-
 /** The town lives on while it is read: what has merely moved on in between is the same at another look. */
 async function expectSameTexts(neat: Record<string, string>, loose: Record<string, string>, looks = 2) {
-  const differing = Object.keys(neat).filter((address) => !isSame(neat[address]!, loose[address]!))
-  if (!differing.length) return
-  if (!looks) return expect(loose).toEqual(neat)
+  const differing = Object.keys(neat).filter((address) => neat[address] !== loose[address])
+  if (!differing.length || !looks) return expect(loose).toEqual(neat)
   const [again, looseAgain] = await Promise.all([readPages(differing, 'neat'), readPages(differing, 'loose')])
   await expectSameTexts(again.texts, looseAgain.texts, looks - 1)
 }
