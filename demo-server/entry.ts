@@ -1,7 +1,7 @@
 import type { ReplyMessage, ServerReply } from '../src/records/platform'
 import { Beside, Refusal, refuse, type Ask, type Handler, type Routes } from './ask'
 import { globalFor } from './base/global'
-import { customerWith } from './base/session'
+import { customerWith } from './people/session'
 import { loosen } from './base/loose'
 import { payBackFailedTeams } from './deals/teams'
 import { ordersOf } from './orders/orders'

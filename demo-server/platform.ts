@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { deskOf, takeSurprise, type Desk } from './desk/desk'
+import { deskOf, takeSurprise, type Desk } from './base/desk'
 import { carryOut } from './desk/wishes'
 import { pictureAt } from './drawing/answers'
 import { tileAt } from './drawing/tiles'

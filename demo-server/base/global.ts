@@ -1,8 +1,5 @@
 import type { GlobalConfig } from '../../src/records/platform'
 import type { Ask } from '../ask'
-import { menuFooter, tabPaths } from './menu-footer'
-import { findMember } from '../people/members'
-import { sessionIdOf } from './session'
 import { absolute, surroundings } from './surroundings'
 
 type Part = (ask: Ask, route: string) => GlobalConfig
@@ -21,7 +18,7 @@ export const platformLogo = () => absolute('/icon.svg')
 
 /** The settings that go out with every reply, refusals included. */
 export function globalFor(ask: Ask, route: string): GlobalConfig {
-  const all = [common, customerPart, ...parts].map((part) => part(ask, route))
+  const all = [common, ...parts].map((part) => part(ask, route))
   return Object.assign({}, ...all, surroundings().desk.global)
 }
 
@@ -38,24 +35,9 @@ function common({ data }: Ask): GlobalConfig {
     theme,
     share: { title: `${platformTitle}，附近的好店半小时送到`, imgUrl: platformLogo(), link: '' },
     configmall: { title: platformTitle, logo: platformLogo(), grayscale: 0 },
-    originMenufooter: { paths: tabPaths },
-    menufooter: data.menufooter ? menuFooter(data) : undefined,
     gconfig: data.gconfig ? { app: { customer: { login: { qq: 0, wx: 1 } } } } : undefined,
     follow: { status: 0 },
     order: { id: 0 },
     DollarType: 'zh-cn',
-  }
-}
-
-/** What depends on who asks. */
-function customerPart({ customer }: Ask): GlobalConfig {
-  const member = customer.isMember ? findMember(customer.id) : undefined
-  return {
-    sessionid: sessionIdOf(customer),
-    inviteid: member?.id,
-    isBindMobile: member?.mobile ? 1 : 0,
-    bind_mobile_type: 'sys',
-    isGetUserInfo: 0,
-    bind_mobile: member && !member.mobile ? { show: 1, isverifymobile: 1 } : undefined,
   }
 }

@@ -1,6 +1,12 @@
-import type { PosterText } from '../drawing/share-poster'
-import type { Picture, Tint } from '../town/records'
 import { absolute } from './surroundings'
+
+/** A picture to draw: a thing (an emoji character) on a soft gradient. */
+export interface Picture {
+  thing: string
+  tint: Tint
+}
+
+export type Tint = 'peach' | 'honey' | 'mint' | 'rose' | 'sky'
 
 /** The address of a thing on a soft gradient: `picture({ thing: '🍜', tint: 'peach' })`. */
 export function picture({ thing, tint }: Picture): string {
@@ -35,6 +41,18 @@ export interface Banner {
 export function banner({ title, subtitle = '', thing, tint, height = 300 }: Banner): string {
   const text = new URLSearchParams({ title, subtitle, height: String(height) })
   return absolute(`/demo/banners/${tint}/${encodeURIComponent(thing)}.svg?${text}`)
+}
+
+/** What a poster says that customers pass on; amounts as they are to be read. */
+export interface PosterText {
+  title: string
+  subtitle?: string
+  price?: string
+  oldPrice?: string
+  /** Who invites, such as the store. */
+  from: string
+  /** What the code on it opens. */
+  link: string
 }
 
 /** The address of a poster to pass on. `link` is a page of the app, such as "/pages/store/index?sid=1". */

@@ -1,4 +1,4 @@
-import type { Desk } from '../desk/desk'
+import type { Desk } from './desk'
 import { eventStream, type Tell } from './event-stream'
 
 /** As phones get it: a page to open, and a sound for members. */

@@ -1,4 +1,4 @@
-import { untouched, type Desk } from '../desk/desk'
+import { untouched, type Desk } from './desk'
 
 /**
  * What the call being answered brings along unseen. Handlers never wait, so one variable is enough,

@@ -1,5 +1,5 @@
 import { eventStream, type Tell } from '../base/event-stream'
-import { customerWith } from '../base/session'
+import { customerWith } from '../people/session'
 import { chatsOf, onMessage, type Chat, type Message } from './chats'
 import { toMessage } from './rows'
 

@@ -2,7 +2,7 @@ import { platformTitle, serviceNumber } from '../base/global'
 import { ordersOf } from '../orders/orders'
 import { isRunning } from '../orders/progress'
 import { riderOf, riderToken } from '../orders/riders'
-import type { Picture } from '../town/records'
+import type { Picture } from '../base/pictures'
 import { storeOf } from '../town/town'
 import type { Message } from './chats'
 

@@ -1,5 +1,5 @@
 import type { DealKind } from '../../src/records/deals'
-import type { Tint } from '../town/records'
+import type { Tint } from '../base/pictures'
 
 /** A deal as it is written down here; amounts in yuan. */
 export interface WrittenDeal {

@@ -1,11 +1,10 @@
 import { format, subHours } from 'date-fns'
 import type { DealComment, RatingTags } from '../../src/records/deals'
 import { now } from '../base/clock'
-import { picture } from '../base/pictures'
+import { picture, type Picture } from '../base/pictures'
 import { uploadAddress } from '../base/uploads'
 import { toFriend } from '../people/members'
 import { figure } from '../town/figure'
-import type { Picture } from '../town/records'
 import type { Deal } from './deals'
 import { townspeople } from './townspeople'
 

@@ -1,6 +1,6 @@
 import { subDays } from 'date-fns'
 import { enrol, type Member } from '../people/members'
-import type { Picture } from '../town/records'
+import type { Picture } from '../base/pictures'
 
 const people: [nickname: string, thing: string, tint: Picture['tint']][] = [
   ['小禾', '👧', 'rose'],

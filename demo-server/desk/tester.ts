@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 import type { MemberProfile } from '../../src/records/platform'
 import { giveHome } from '../people/first-home'
 import { enrol, type Member } from '../people/members'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 
 /** A member for one test alone, signed in, with money and a home: what one test does, no other sees. */
 export function enrolTester(wish: Partial<Member> = {}): { member: Member; profile: MemberProfile } {

@@ -1,4 +1,4 @@
-import type { Desk, Surprise } from './desk'
+import type { Desk, Surprise } from '../base/desk'
 
 declare global {
   /**

@@ -1,4 +1,4 @@
-import type { Tint } from '../town/records'
+import type { Tint } from '../base/pictures'
 import { thingPicture } from './things'
 
 /** Soft gradients that things stand on, and a colour for text that reads well on each. */

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import type { Tint } from '../town/records'
+import type { Tint } from '../base/pictures'
 import { ground } from './canvas'
 import { thingPicture } from './things'
 

@@ -1,4 +1,4 @@
-import type { Tint } from '../town/records'
+import type { Tint } from '../base/pictures'
 import { drawing, font, ground, plainText, thing, tints } from './canvas'
 
 /** The few forms that all pictures of the platform are made of. */

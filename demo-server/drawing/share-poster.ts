@@ -1,18 +1,6 @@
 import { encode } from 'uqr'
-import type { Tint } from '../town/records'
+import type { PosterText, Tint } from '../base/pictures'
 import { drawing, font, ground, plainText, thing } from './canvas'
-
-/** What a poster says that customers pass on; amounts as they are to be read. */
-export interface PosterText {
-  title: string
-  subtitle?: string
-  price?: string
-  oldPrice?: string
-  /** Who invites, such as the store. */
-  from: string
-  /** What the code on it opens. */
-  link: string
-}
 
 const width = 690
 const height = 1120

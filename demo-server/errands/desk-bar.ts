@@ -1,5 +1,5 @@
 import { addToGlobal } from '../base/global'
-import { menuFooter } from '../base/menu-footer'
+import { menuFooter } from '../pages/menu-footer'
 import { tabIcon, type TabIcon } from '../base/pictures'
 import { grey, red } from '../pages/look'
 

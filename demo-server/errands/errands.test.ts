@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { DepositRecord, ErrandCard, ErrandOrder, ErrandStoreCard } from '../../src/records/errand-orders'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 import { ask, member, wait } from '../desk/member.fixture'
 import { orderFor } from '../orders/ready-made'
 import { enrol } from '../people/members'

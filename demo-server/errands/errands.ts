@@ -1,12 +1,11 @@
 import { format, isSameDay } from 'date-fns'
 import type { ErrandForm, ErrandParcel } from '../../src/records/errand-orders'
 import { now } from '../base/clock'
-import { picture } from '../base/pictures'
+import { picture, type Picture } from '../base/pictures'
 import type { Receiver } from '../orders/orders'
 import { payable } from '../pay/payables'
 import { onMerge } from '../people/members'
 import { figure } from '../town/figure'
-import type { Picture } from '../town/records'
 import type { RedPacket } from '../wallet/red-packets'
 import { statusOf } from './errand-progress'
 

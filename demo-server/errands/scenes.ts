@@ -1,6 +1,6 @@
 import { estates } from '../town/streets'
 import type { Point } from '../town/areas'
-import type { Picture } from '../town/records'
+import type { Picture } from '../base/pictures'
 import type { ErrandScene } from './errands'
 import type { Question } from './questions'
 

@@ -1,12 +1,11 @@
 import { refuse, type Ask } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
-import { picture } from '../base/pictures'
+import { picture, type Picture } from '../base/pictures'
 import { sum } from '../base/sum'
 import { payable } from '../pay/payables'
 import { onMerge } from '../people/members'
 import type { Point } from '../town/areas'
-import type { Picture } from '../town/records'
 import { addPoints } from '../wallet/points'
 import { chargeIn, type RechargeOffer } from '../wallet/recharges'
 

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest'
 import type { MemberAudit } from '../../src/records/decorated-page'
 import { call } from '../desk/caller'
-import { deskOf } from '../desk/desk'
+import { deskOf } from '../base/desk'
 import { enrol } from '../people/members'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 
 it('verifies a member whose number is right, and lets a refused one try again', async () => {
   const session = { istate: profileOf(enrol()).token }

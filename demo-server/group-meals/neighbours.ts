@@ -1,5 +1,5 @@
 import { portraits } from '../reviews/reviews'
-import type { Picture } from '../town/records'
+import type { Picture } from '../base/pictures'
 
 /** Somebody of the town who eats along. */
 export interface Neighbour {

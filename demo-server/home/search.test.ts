@@ -3,7 +3,7 @@ import type { CountedCategory, SearchResult, SearchStart } from '../../src/recor
 import { call } from '../desk/caller'
 import { now } from '../base/clock'
 import { enrol, handOver } from '../people/members'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 import { giveRedPacket } from '../wallet/red-packets'
 import { categoryPage } from './category'
 

@@ -1,8 +1,7 @@
 import { format, subDays } from 'date-fns'
 import type { NewsCategory, NewsRow } from '../../src/records/information'
 import { now } from '../base/clock'
-import { picture } from '../base/pictures'
-import type { Picture } from '../town/records'
+import { picture, type Picture } from '../base/pictures'
 
 interface Article {
   category: string

@@ -1,5 +1,6 @@
 import { gift, moneyOff, newGuest, vouchers } from '../town/offers'
-import type { Offer, Tint } from '../town/records'
+import type { Tint } from '../base/pictures'
+import type { Offer } from '../town/records'
 
 /** A shop that customers walk into. */
 export interface ListedShop {

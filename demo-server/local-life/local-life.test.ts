@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import type { ClassifiedPost } from '../../src/records/posts'
 import { call } from '../desk/caller'
 import { enrol, merge } from '../people/members'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 import { goodShopCategories, goodShopPage } from './good-shops'
 
 const here = { lat: 30.205, lng: 120.21 }

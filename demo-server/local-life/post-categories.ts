@@ -1,8 +1,7 @@
 import type { PostCategory as CategoryReply, PostTerms } from '../../src/records/posts'
 import { refuse } from '../ask'
 import { yuan } from '../base/money'
-import { picture } from '../base/pictures'
-import type { Picture } from '../town/records'
+import { picture, type Picture } from '../base/pictures'
 
 /** What posts are about, and what it takes to publish one there. Money in cents. */
 export interface PostCategory {

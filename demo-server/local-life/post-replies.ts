@@ -3,11 +3,10 @@ import { zhCN } from 'date-fns/locale/zh-CN'
 import type { ClassifiedPost, OwnPost, PostComment, PostDetail } from '../../src/records/posts'
 import type { Ask } from '../ask'
 import { now } from '../base/clock'
-import { banner, picture, scanCode } from '../base/pictures'
+import { banner, picture, scanCode, type Picture } from '../base/pictures'
 import { uploadAddress } from '../base/uploads'
 import { toFriend } from '../people/members'
 import { portraits } from '../reviews/reviews'
-import type { Picture } from '../town/records'
 import { isOnTop, shownPage, statusOf, type Post, type PostStatus } from './posts'
 
 /** What customers typed goes out as rich text, so its own signs must not read as markup. */

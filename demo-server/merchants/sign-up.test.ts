@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { call } from '../desk/caller'
-import { deskOf } from '../desk/desk'
+import { deskOf } from '../base/desk'
 import { enrol } from '../people/members'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 
 it('leads from the account over a refusal to an open store', async () => {
   const session = { istate: profileOf(enrol()).token }

@@ -1,8 +1,7 @@
 import type { CollectRedpacketRow } from '../../src/records/red-packets'
 import { refuse } from '../ask'
 import { yuan } from '../base/money'
-import { picture } from '../base/pictures'
-import type { Picture } from '../town/records'
+import { picture, type Picture } from '../base/pictures'
 import { isSpendable } from '../wallet/red-packets'
 import { take, takenBy, type Gift } from './gifts'
 

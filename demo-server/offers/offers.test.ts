@@ -2,9 +2,9 @@ import { expect, it } from 'vitest'
 import type { DiyPageReply } from '../../src/records/decorated-page'
 import type { CollectRedpacketRow, GiftSet } from '../../src/records/red-packets'
 import { call } from '../desk/caller'
-import { deskOf } from '../desk/desk'
+import { deskOf } from '../base/desk'
 import { enrol } from '../people/members'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 import { isSpendable, redPacketsOf } from '../wallet/red-packets'
 
 function newMember(desk = '') {

@@ -1,5 +1,5 @@
 import { figure } from '../town/figure'
-import type { Picture } from '../town/records'
+import type { Picture } from '../base/pictures'
 import type { Order } from './orders'
 
 export interface Rider {

@@ -10,6 +10,7 @@ import { cover } from './layouts/cover'
 import { home } from './layouts/home'
 import { memberCentre } from './layouts/member-centre'
 import { ranking } from './layouts/ranking'
+import './menu-footer'
 
 /** What stands in place of a page that nobody has laid out. */
 const missing = { diy: { page_status: 1, data: { page: {}, items: {} } } }

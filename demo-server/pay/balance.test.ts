@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { PayOrder } from '../../src/records/payment'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 import { pointsEarned } from '../checkout/points'
 import { ask } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'

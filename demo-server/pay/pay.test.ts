@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { call } from '../desk/caller'
 import { enrol } from '../people/members'
 import { answer } from '../platform'
-import { profileOf } from '../base/session'
+import { profileOf } from '../people/session'
 import { payable, type Bill } from './payables'
 
 const member = enrol({ balance: 1000 })

@@ -1,9 +1,8 @@
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { cents, priceText } from '../base/money'
-import { picture } from '../base/pictures'
+import { picture, type Picture } from '../base/pictures'
 import { onMerge } from '../people/members'
-import type { Picture } from '../town/records'
 import { payable } from './payables'
 
 /** Something that a member has ordered, such as a membership. In cents. */

@@ -1,7 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { now } from '../base/clock'
-import { picture } from '../base/pictures'
-import type { Picture } from '../town/records'
+import { picture, type Picture } from '../base/pictures'
 import { uploadAddress } from '../base/uploads'
 
 /** A customer with an account. */

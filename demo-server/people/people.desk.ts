@@ -1,6 +1,6 @@
 import type { MemberProfile } from '../../src/records/platform'
 import { push, type PushMessage } from '../base/push'
-import type { Desk } from '../desk/desk'
+import type { Desk } from '../base/desk'
 import { enrolTester } from '../desk/tester'
 import type { Member } from './members'
 

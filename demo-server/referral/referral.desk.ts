@@ -1,4 +1,4 @@
-import type { Desk } from '../desk/desk'
+import type { Desk } from '../base/desk'
 import { storeOf } from '../town/town'
 import { revoke } from './ledger'
 import { findPromoter, makePromoter, setCondition, type Condition } from './promoters'

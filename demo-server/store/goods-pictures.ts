@@ -1,5 +1,5 @@
-import { picture } from '../base/pictures'
-import type { Dish, Tint } from '../town/records'
+import { picture, type Tint } from '../base/pictures'
+import type { Dish } from '../town/records'
 
 const tints: Tint[] = ['peach', 'honey', 'mint', 'rose', 'sky']
 

@@ -1,9 +1,7 @@
-import type { PosterText } from '../drawing/share-poster'
 import { refuse, type Routes } from '../ask'
 import { platformTitle } from '../base/global'
 import { yuanText } from '../base/money'
-import { poster } from '../base/pictures'
-import type { Picture } from '../town/records'
+import { poster, type Picture, type PosterText } from '../base/pictures'
 import { dishOf, storeOf } from '../town/town'
 import { promotionOff } from './promotions'
 

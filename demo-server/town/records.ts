@@ -1,3 +1,4 @@
+import type { Picture } from '../base/pictures'
 import type { OrderTerms } from './order-terms'
 
 /** The town as the platform keeps it. Money is in whole cents everywhere in here; presenters turn it into yuan. */
@@ -10,14 +11,6 @@ export interface Area {
   /** Served within this many metres of the centre. */
   radius: number
 }
-
-/** A picture to draw: a thing (an emoji character) on a soft gradient. */
-export interface Picture {
-  thing: string
-  tint: Tint
-}
-
-export type Tint = 'peach' | 'honey' | 'mint' | 'rose' | 'sky'
 
 export interface Store {
   id: number

@@ -1,4 +1,4 @@
-import type { Picture, Tint } from './records'
+import type { Picture, Tint } from '../base/pictures'
 
 /** Each thing stands on the ground that lets it shine. */
 const thingsOn: Record<Tint, string> = {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { FreeLunchDetail, FreeLunchHome } from '../../../src/records/free-lunch'
-import { profileOf } from '../../base/session'
+import { profileOf } from '../../people/session'
 import { ask, member } from '../../desk/member.fixture'
 import { enrolTester } from '../../desk/tester'
 import { settleWhole } from '../../pay/payables'

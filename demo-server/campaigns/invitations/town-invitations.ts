@@ -1,7 +1,7 @@
 import { subDays } from 'date-fns'
 import { townspeople } from '../../deals/townspeople'
 import { enrol } from '../../people/members'
-import type { Picture } from '../../town/records'
+import type { Picture } from '../../base/pictures'
 import { keepInvitation, rewardOff } from './invitations'
 
 /** Neighbours have invited theirs: the first in the list the most. */

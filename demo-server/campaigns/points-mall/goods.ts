@@ -1,4 +1,4 @@
-import type { Picture } from '../../town/records'
+import type { Picture } from '../../base/pictures'
 
 /** What members can have for points, and for money on top. Amounts in cents. */
 export interface MallGoods {

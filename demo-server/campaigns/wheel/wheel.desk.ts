@@ -1,4 +1,4 @@
-import type { Desk } from '../../desk/desk'
+import type { Desk } from '../../base/desk'
 import { planCell } from './wheel'
 
 declare global {

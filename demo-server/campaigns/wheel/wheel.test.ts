@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { WheelActivity, WheelDraw, WheelRecord } from '../../../src/records/wheel'
-import { untouched } from '../../desk/desk'
+import { untouched } from '../../base/desk'
 import { ask, member, wait } from '../../desk/member.fixture'
 import { findOrder } from '../../orders/orders'
 import { orderFor } from '../../orders/ready-made'

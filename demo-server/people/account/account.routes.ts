@@ -1,7 +1,7 @@
 import { refuse, type Ask, type Routes } from '../../ask'
 import { addToGlobal, platformLogo } from '../../base/global'
 import { enrol, handOver, memberByMobile, memberByWechat, type Member } from '../members'
-import { profileOf } from '../../base/session'
+import { profileOf } from '../session'
 import { countries, searchCountries } from './countries'
 import { signInHint } from './demo-member'
 import { newPictureCode, proveMobile, sendCode, smsHint } from './mobile-proof'

@@ -6,7 +6,7 @@ import { findMember, memberByMobile, merge, removeMember, type Member } from '..
 import { ordersOf } from '../../orders/orders'
 import { isRunning } from '../../orders/progress'
 import { scanCode } from '../../base/pictures'
-import { endSession, profileOf } from '../../base/session'
+import { endSession, profileOf } from '../session'
 import { absolute } from '../../base/surroundings'
 import { newPictureCode, proveMobile } from './mobile-proof'
 import { fits, newPassword } from './password'

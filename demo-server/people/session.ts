@@ -1,9 +1,10 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { MemberProfile } from '../../src/records/platform'
 import type { Customer } from '../ask'
-import { avatarOf, enrol, findMember, isGone, type Member } from '../people/members'
-import { isSignedBy, signatureOf } from './secret'
-import { surroundings } from './surroundings'
+import { avatarOf, enrol, findMember, isGone, type Member } from './members'
+import { addToGlobal } from '../base/global'
+import { isSignedBy, signatureOf } from '../base/secret'
+import { surroundings } from '../base/surroundings'
 
 /** Enough to know the member again after a restart, when the platform has forgotten everything else. */
 interface Token extends Pick<Member, 'id' | 'mobile' | 'nickname'> {
@@ -53,7 +54,15 @@ function lastingId(istate: string | undefined): string {
   return istate ? createHash('sha256').update(istate).digest('hex').slice(0, 32) : ''
 }
 
-/** What a guest's app keeps and sends back as `state`. */
-export function sessionIdOf(customer: Customer): string | undefined {
-  return customer.isMember ? undefined : customer.id.replace(/^guest-/, '')
-}
+addToGlobal(({ customer }) => {
+  const member = customer.isMember ? findMember(customer.id) : undefined
+  return {
+    // What a guest's app keeps and sends back as `state`.
+    sessionid: customer.isMember ? undefined : customer.id.replace(/^guest-/, ''),
+    inviteid: member?.id,
+    isBindMobile: member?.mobile ? 1 : 0,
+    bind_mobile_type: 'sys',
+    isGetUserInfo: 0,
+    bind_mobile: member && !member.mobile ? { show: 1, isverifymobile: 1 } : undefined,
+  }
+})

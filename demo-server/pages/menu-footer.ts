@@ -1,6 +1,7 @@
 import type { MenuFooter, QuickEntry } from '../../src/records/platform'
-import { grey, red } from '../pages/look'
-import { tabIcon, type TabIcon } from './pictures'
+import { addToGlobal } from '../base/global'
+import { tabIcon, type TabIcon } from '../base/pictures'
+import { grey, red } from './look'
 
 const tabs: { text: string; path: string; icon: TabIcon }[] = [
   { text: '首页', path: 'pages/home/index', icon: 'home' },
@@ -9,7 +10,7 @@ const tabs: { text: string; path: string; icon: TabIcon }[] = [
   { text: '我的', path: 'pages/member/mine', icon: 'me' },
 ]
 
-export const tabPaths = tabs.map((tab) => tab.path)
+const tabPaths = tabs.map((tab) => tab.path)
 
 /** What the round button on pages of deals and shops unfolds into. */
 const shortcuts: QuickEntry[] = [
@@ -33,3 +34,8 @@ export function menuFooter({ _navc }: { _navc?: string } = {}): MenuFooter {
     params: {},
   }
 }
+
+addToGlobal(({ data }) => ({
+  originMenufooter: { paths: tabPaths },
+  menufooter: data.menufooter ? menuFooter(data) : undefined,
+}))

@@ -2,7 +2,6 @@ import type { AddressSheet } from '../../src/records/address'
 import type { HomeReply } from '../../src/records/decorated-page'
 import type { DeliveryPlaces } from '../../src/records/delivery-places'
 import type { GlobalConfig } from '../../src/records/platform'
-import type { Call } from '../entry'
 
 /** What a test has arranged for its own calls, so that tests can run side by side. */
 export interface Desk {
@@ -78,7 +77,10 @@ export function deskOf(name: string | null): Desk {
   return desk
 }
 
-export function takeSurprise(desk: Desk, { route, data }: Pick<Call, 'route' | 'data'>): Surprise | undefined {
+export function takeSurprise(
+  desk: Desk,
+  { route, data }: { route: string; data: Record<string, string> },
+): Surprise | undefined {
   const isMeant = (one: Surprise) =>
     one.route === route && Object.entries(one.data ?? {}).every(([name, value]) => data[name] === value)
   const index = desk.surprises.findIndex(isMeant)
