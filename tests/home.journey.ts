@@ -8,11 +8,16 @@ const scrollTo = (page: Page, top: number) =>
   topPage(page)
     .locator('.page-scroller')
     .evaluate((scroller, top) => scroller.scrollTo(0, top), top)
-const scrolledTo = (page: Page) =>
+
+/** A store in the middle of the screen, and how far down it stands. */
+const storeInSight = (page: Page) =>
   topPage(page)
-    .locator('.page-scroller')
-    .evaluate((scroller) => scroller.scrollTop)
-const storesOn = (page: Page) => topPage(page).locator('article h3').allInnerTexts()
+    .locator('article h3')
+    .evaluateAll((titles) =>
+      titles
+        .map((title) => ({ name: title.textContent, y: title.getBoundingClientRect().y }))
+        .find(({ y }) => y > 200 && y < 600),
+    )
 
 it('goes on to the last store nearby, past a refusal, and is found again as it was left', async () => {
   const { page, faults, desk } = await openApp()
@@ -33,14 +38,19 @@ it('goes on to the last store nearby, past a refusal, and is found again as it w
   }
 
   await scrollTo(page, 3000)
-  await page.waitForTimeout(300)
-  const [place, stores] = [await scrolledTo(page), await storesOn(page)]
+  let left = await storeInSight(page)
+  const isAtRest = async () => {
+    const before = left
+    left = await storeInSight(page)
+    return left && left.y === before?.y
+  }
+  await expect.poll(isAtRest, { interval: 300 }).toBe(true)
   await top.getByText('滨江花园').first().click()
   await top.getByText('附近区域').waitFor()
   await page.goBack()
+  const store = top.locator('article h3').getByText(left!.name, { exact: true })
   // Rows are measured anew, which may round another way.
-  await expect.poll(() => scrolledTo(page)).toBeCloseTo(place, -1)
-  await expect.poll(() => storesOn(page)).toEqual(stores)
+  await expect.poll(async () => (await store.boundingBox())?.y).toBeCloseTo(left!.y, -1)
   expect(faults).toEqual([])
 })
 
