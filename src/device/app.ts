@@ -46,7 +46,11 @@ async function lookForUpdate(): Promise<Release | string> {
   const address = import.meta.env.VITE_RELEASE_URL
   if (!address) return '请到应用商店查看新版本'
   const release: Release = await (await fetch(address)).json()
-  return compareVersion(release.version, (await appVersion()).versionName) > 0 ? release : newest
+  // The phone's own number is the store's, and need not be this one.
+  if (compareVersion(release.version, version) <= 0) return newest
+  // Anything but a page, such as "javascript:", would run beside the customer's session.
+  if (new URL(release.url).protocol !== 'https:') throw new Error(`No page to get the app from: ${release.url}`)
+  return release
 }
 
 /** The phone's own way back. Browsers have theirs, which the page stack follows. */

@@ -16,7 +16,9 @@ export const iwebsocket = {
 
   open(token: string) {
     if (!address || !token || iwebsocket.line) return
-    iwebsocket.line = new EventSource(`${address}?istate=${encodeURIComponent(token)}`)
+    const url = new URL(address, location.href)
+    url.searchParams.set('istate', token)
+    iwebsocket.line = new EventSource(url)
     iwebsocket.line.onmessage = ({ data }) => {
       const message: unknown = JSON.parse(data)
       if (isRecord(message)) iwebsocket.onGetMessage?.(message)

@@ -55,9 +55,9 @@ export async function signInWithWechat(): Promise<WechatUser | undefined> {
 /** The app gets a code. Whose it is WeChat tells to those who know the app's secret: the operator's server asks. */
 async function userOf(code: string): Promise<WechatUser> {
   if (!VITE_WECHAT_USER_URL) throw new Error('未配置微信登录')
-  const { openid, unionid, nickname, sex, headimgurl, errmsg } = await (
-    await fetch(`${VITE_WECHAT_USER_URL}?code=${encodeURIComponent(code)}`)
-  ).json()
+  const url = new URL(VITE_WECHAT_USER_URL)
+  url.searchParams.set('code', code)
+  const { openid, unionid, nickname, sex, headimgurl, errmsg } = await (await fetch(url)).json()
   if (!openid) throw new Error(errmsg)
   return { openId: openid, unionId: unionid, nickName: nickname, gender: sex, avatarUrl: headimgurl }
 }
