@@ -107,6 +107,8 @@ export default defineConfig({
     target: targets,
     cssTarget: targets,
     assetsInlineLimit: 2048,
+    // Packages ask for their notices to go along. Phone projects leave out folders that begin with a dot, Vite's own place.
+    license: { fileName: 'licenses.md' },
     rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
   },
   test: {
