@@ -1,11 +1,5 @@
-import type { Order, OrderLine } from '../orders/orders'
+import type { Order, OrderLine, Returned } from '../orders/order'
 import { sum } from '../base/sum'
-
-/** Units of a line that go back. */
-export interface Returned {
-  line: OrderLine
-  num: number
-}
 
 /** What was paid for beside dishes and delivery. */
 export const extraFeeOf = ({ price: { extraFees, serving, additions } }: Order): number =>

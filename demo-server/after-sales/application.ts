@@ -5,12 +5,12 @@ import { refuse } from '../ask'
 import { isGathering } from '../group-meals/groups'
 import { priceText } from '../base/money'
 import { canCancel } from '../orders/actions'
-import type { Order } from '../orders/orders'
+import type { Order, Refund, Returned } from '../orders/orders'
 import { statusOf } from '../orders/progress'
 import { isPaidLater } from '../pay/ways'
 import { records } from '../base/sent'
-import { refundFee, unitsLeft, type Returned } from './amounts'
-import { askStore, type Refund } from './refunds'
+import { refundFee, unitsLeft } from './amounts'
+import { askStore } from './refunds'
 
 /** Once the kitchen has begun, and the customer has paid for it. */
 export const canReturn = (order: Order): boolean =>

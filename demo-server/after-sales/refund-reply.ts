@@ -3,11 +3,10 @@ import type { Refund as RefundRecord } from '../../src/records/after-sale'
 import { now } from '../base/clock'
 import { priceText } from '../base/money'
 import { purseOf } from '../orders/give-back'
-import type { Order, OrderLine } from '../orders/orders'
+import type { Order, OrderLine, Refund } from '../orders/orders'
 import { picture } from '../base/pictures'
 import { sum } from '../base/sum'
 import { uploadAddress } from '../base/uploads'
-import type { Refund } from './refunds'
 
 /** Number and name of how a refund stands. */
 const looks: Record<Refund['state'], [status: number, title: string]> = {

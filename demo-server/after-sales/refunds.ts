@@ -4,40 +4,9 @@ import { now } from '../base/clock'
 import { yuanText } from '../base/money'
 import { tellRefund } from '../orders/events'
 import { payBack, purseOf, spend } from '../orders/give-back'
-import type { Order } from '../orders/orders'
+import type { Order, Refund, RefundTurn } from '../orders/order'
 import { troubleWith } from '../orders/troubles'
-import { unitsLeft, type Returned } from './amounts'
-
-/** Money that a customer wants back, or has got. */
-export interface Refund {
-  id: number
-  /** The form that asked for it. */
-  form?: unknown
-  /** None when the whole order came to nothing. */
-  goods: (Returned & { fee: number })[]
-  /** In cents. */
-  fee: number
-  reason: string
-  /** What the customer wrote and photographed; pictures by their file names. */
-  claim?: { text: string; pictures: string[] }
-  /** "disputed": refused, but the store thinks about it again. */
-  state: 'asked' | 'refused' | 'disputed' | 'judged' | 'paid' | 'withdrawn'
-  logs: RefundLog[]
-  /** What the other side does next. */
-  next?: { at: Date; turn: Turn }
-  /** Until when the store can say no. */
-  agreesAt?: Date
-}
-
-export interface RefundLog {
-  title: string
-  note: string
-  at: Date
-  /** Who says so; told for what customer and store write to each other. */
-  speaker?: '我' | '商家'
-}
-
-type Turn = 'answer' | 'reply' | 'agree' | 'judge'
+import { unitsLeft } from './amounts'
 
 /** Half a minute for people, so that whoever tries the app can watch it. */
 const seconds = { answer: 30, reply: 20, judge: 30 }
@@ -84,7 +53,7 @@ function pay(order: Order, refund: Refund, why: string, at: Date): void {
 const isProven = (order: Order, { goods, claim }: Refund) =>
   !!claim?.pictures.length || goods.some(({ line }) => line === troubleWith(order, 'forgotten'))
 
-const turns: Record<Turn, (order: Order, refund: Refund, at: Date) => void> = {
+const turns: Record<RefundTurn, (order: Order, refund: Refund, at: Date) => void> = {
   answer(order, refund, at) {
     if (isProven(order, refund)) return pay(order, refund, '商家已同意', at)
     refund.state = 'refused'

@@ -1,9 +1,7 @@
 import type { GoodsOptionKey } from '../../src/records/cart'
 import type { Table } from '../dining/tables'
 import { onMerge, onSignIn } from '../people/members'
-import type { Order } from '../orders/orders'
 import type { Store } from '../town/records'
-import { pocketKey } from './pockets'
 
 /** How the food reaches the customer. Each way has a cart of its own at every store. */
 export type Scene = 'takeaway' | 'table' | 'reserve'
@@ -20,8 +18,8 @@ export interface Cart {
   buysAlone: boolean
   /** Where it is eaten, for those who sit there already. */
   table?: Table
-  /** Holds what was ordered there before, to be priced with further dishes. */
-  reopened?: Order
+  /** Holds what was ordered there before, to be priced with further dishes: the order's id. */
+  reopened?: number
   entries: CartEntry[]
   /** The customer becomes a member with this order, to buy at the member price. */
   buysMembership: boolean
@@ -37,6 +35,9 @@ export interface CartEntry {
   pocket: number
   num: number
 }
+
+/** Names the units of a line in one pocket. */
+export const pocketKey = ({ pocket, dishId, key }: Omit<CartEntry, 'num'>): string => `${pocket}/${dishId}/${key}`
 
 /** By customer, the cart used last in front. */
 const carts = new Map<string, Cart[]>()

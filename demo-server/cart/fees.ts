@@ -1,4 +1,5 @@
 import { sum } from '../base/sum'
+import type { DeliveryFee } from '../checkout/price'
 import { metresBetween, type Point } from '../town/areas'
 import type { Store } from '../town/records'
 import type { Cart } from './carts'
@@ -6,14 +7,6 @@ import type { PricedEntry } from './prices'
 
 /** The store's fee reaches this far; every kilometre beyond costs one yuan more. */
 const includedMetres = 3000
-
-export interface DeliveryFee {
-  fee: number
-  /** Without the store's offer. */
-  before: number
-  /** What of it is for a long way. */
-  distance: number
-}
 
 /** What bringing an order costs. In cents. */
 export function deliveryFee(store: Store, spent: number, position?: Point): DeliveryFee {

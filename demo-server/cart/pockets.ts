@@ -1,4 +1,4 @@
-import type { Cart, CartEntry } from './carts'
+import { pocketKey, type Cart, type CartEntry } from './carts'
 
 /** Who orders for several people may have the food packed separately, where the store does that. */
 export const hasPockets = ({ store, scene, groupId, isGroupMeal }: Cart): boolean =>
@@ -10,9 +10,6 @@ export const sparePocket = ({ entries }: Cart): number => Math.max(-1, ...entrie
 /** A pocket that there is: the wanted one or, beyond all others, the spare one. */
 export const pocketAt = (cart: Cart, wanted: number): number =>
   hasPockets(cart) ? Math.min(wanted, sparePocket(cart)) : 0
-
-/** Names the units of a line in one pocket. */
-export const pocketKey = ({ pocket, dishId, key }: Omit<CartEntry, 'num'>): string => `${pocket}/${dishId}/${key}`
 
 /** Moves one unit of every line named. */
 export function moveToPocket(cart: Cart, pocketKeys: string[], wantedPocket: number): void {

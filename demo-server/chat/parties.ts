@@ -1,10 +1,10 @@
+import type { ChatMessage } from '../../src/records/chat'
 import { platformTitle, serviceNumber } from '../base/global'
 import { ordersOf } from '../orders/orders'
 import { isRunning } from '../orders/progress'
 import { riderOf, riderToken } from '../orders/riders'
 import type { Picture } from '../base/pictures'
 import { storeOf } from '../town/town'
-import type { Message } from './chats'
 
 /** Whom a member talks to. */
 export interface Party {
@@ -65,7 +65,10 @@ const answers: [about: RegExp, answer: string][] = [
   [/谢/, '不客气，祝您生活愉快！'],
 ]
 
-export function answerTo({ relation }: Party, { type, content }: Message): string {
+export function answerTo(
+  { relation }: Party,
+  { type, content }: Pick<ChatMessage, 'type'> & { content: string },
+): string {
   if (type === 'image') return '照片收到了，我看一下。'
   if (type === 'orderTakeout') return '订单收到了，正在为您查询。'
   const known = answers.find(([about]) => about.test(content))?.[1]

@@ -1,5 +1,4 @@
 import { sum } from '../base/sum'
-import type { DeliveryFee } from '../cart/fees'
 import type { ExtraFee } from '../town/order-terms'
 import type { Addition } from './additions'
 import type { Reduction } from './offers'
@@ -22,6 +21,14 @@ export interface Price {
   total: number
   discount: number
   final: number
+}
+
+export interface DeliveryFee {
+  fee: number
+  /** Without the store's offer. */
+  before: number
+  /** What of it is for a long way. */
+  distance: number
 }
 
 export type Charges = Omit<Price, 'reductions' | 'additions' | 'total' | 'discount' | 'final'>

@@ -162,7 +162,7 @@ function destinationOf(store: Store, customerId: string, { address_id }: OrderEx
 
 /** Orders that came to nothing don't count. */
 function buyerOf({ customerId, store, reopened }: Cart): Omit<Buyer, 'collects'> {
-  const orders = ordersOf(customerId).filter((order) => !order.closed && order !== reopened)
+  const orders = ordersOf(customerId).filter((order) => !order.closed && order.id !== reopened)
   const isMember = !!findMember(customerId)
   return {
     isNew: isMember && !orders.length,

@@ -1,7 +1,7 @@
 import { addDays, isSameDay } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
-import { ordersOf, type Order } from '../orders/orders'
+import { ordersOf } from '../orders/orders'
 import { sell } from '../pay/sales'
 import { onMerge } from '../people/members'
 import type { Store } from '../town/records'
@@ -70,12 +70,12 @@ export function orderCard(memberId: string, id: string | undefined): number {
 export const cardReduction = 'deliveryCard'
 
 /** What the member's card takes off a delivery. An order that is placed anew in place of another counts once. */
-export function offByCard(memberId: string, store: Store, fee: number, reopened?: Order): number {
+export function offByCard(memberId: string, store: Store, fee: number, reopened?: number): number {
   const card = store.deliversItself ? undefined : cardNow(memberId)
   if (!card) return 0
   const uses = ordersOf(memberId).filter(
     (order) =>
-      order !== reopened &&
+      order.id !== reopened &&
       !order.closed &&
       isSameDay(order.placedAt, now()) &&
       order.price.reductions.some(({ type }) => type === cardReduction),

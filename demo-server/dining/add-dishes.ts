@@ -27,7 +27,7 @@ export function addDishes(order: Order, cart: Cart): string {
 
 function quoteWith(order: Order, { entries }: Cart): Quote {
   const { memberId, store, table, people, pickupKind, spent } = order
-  const all: Cart = { ...newCart(memberId, store, 'table', { table }), reopened: order }
+  const all: Cart = { ...newCart(memberId, store, 'table', { table }), reopened: order.id }
   for (const line of [...order.lines, ...entries]) changeUnits(all, line, line.num)
   return quoteOrder(all, {
     ...newOrderExtra(),

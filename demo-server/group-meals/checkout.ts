@@ -9,12 +9,12 @@ import { cartFault } from '../checkout/faults'
 import { placeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
 import { onPaid } from '../orders/events'
-import type { Order } from '../orders/orders'
+import type { GroupMeal, Order } from '../orders/orders'
 import { addressesOf, type Address } from '../people/addresses'
 import { findMember } from '../people/members'
 import { askedStore } from '../store/asked'
 import { toGroupMeal } from './group-reply'
-import { findGroupMeal, findJoinFault, newGroupMeal, takePart, type GroupMeal } from './groups'
+import { findGroupMeal, findJoinFault, newGroupMeal, takePart } from './groups'
 
 /** How long a new group can look for members, in minutes. */
 const intervals = [5, 15, 30, 60]

@@ -1,6 +1,6 @@
 import { addMinutes } from 'date-fns'
 import { closeOrder } from '../orders/close'
-import type { Order } from '../orders/orders'
+import type { Order } from '../orders/order'
 import { endOf, findJoinFault } from './groups'
 
 /** What has become of an order with the group that it belongs to. */

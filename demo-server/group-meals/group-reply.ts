@@ -11,14 +11,14 @@ import type { Order as OrderRecord } from '../../src/records/order'
 import { now } from '../base/clock'
 import { yuan } from '../base/money'
 import { picture } from '../base/pictures'
-import type { Order } from '../orders/orders'
+import type { GroupMeal, Order } from '../orders/orders'
 import { masked, toFriend } from '../people/members'
 import { kilometresBetween, townCentre, type Point } from '../town/areas'
 import { figure } from '../town/figure'
 import type { Dish, Store } from '../town/records'
 import { dishOf } from '../town/town'
 import { groupMealsOf, priceAlone } from './dishes'
-import { endOf, endsAt, membersOf, orderIn, type GroupMeal } from './groups'
+import { endOf, endsAt, membersOf, orderIn } from './groups'
 
 const statusOf = (group: GroupMeal): 1 | 2 | 3 => {
   const end = endOf(group)

@@ -1,36 +1,10 @@
 import { addMinutes, addSeconds } from 'date-fns'
 import { randomInt } from 'node:crypto'
 import { now } from '../base/clock'
-import type { Order } from '../orders/orders'
+import type { GroupMeal, GroupMealMember, Order } from '../orders/order'
 import type { Store } from '../town/records'
 import { sizesAt } from './dishes'
-import { neighbourAt, type Neighbour } from './neighbours'
-
-/** Neighbours who buy together at a store. Each pays an order of their own; the kitchen begins once enough have. */
-export interface GroupMeal {
-  /** Nobody guesses it: the link to a private group is the invitation. */
-  id: number
-  store: Store
-  /** Who began it receives the food of all; otherwise everybody their own. */
-  isForAll: boolean
-  /** Strangers nearby see it, and may join. */
-  isPublic: boolean
-  /** How long it looks for members. */
-  minutes: number
-  /** How many it takes, and how many it holds. */
-  least: number
-  most: number
-  /** In the order in which they come, who began it first. Nobody until that one has paid. */
-  members: Member[]
-}
-
-/** A customer with an order, or somebody of the town. */
-interface Member {
-  /** Neighbours are known to come before they have. */
-  at: Date
-  order?: Order
-  neighbour?: Neighbour
-}
+import { neighbourAt } from './neighbours'
 
 /** By id, all that have begun. */
 const groups = new Map<number, GroupMeal>()
@@ -47,14 +21,14 @@ export const newGroupMeal = (terms: Terms): GroupMeal => ({
   members: [],
 })
 
-export function beginWith(group: GroupMeal, members: Member[]): GroupMeal {
+export function beginWith(group: GroupMeal, members: GroupMealMember[]): GroupMeal {
   group.members = members
   groups.set(group.id, group)
   return group
 }
 
 /** Those who are in it by now. */
-export const membersOf = ({ members }: GroupMeal): Member[] => members.filter(({ at }) => at <= now())
+export const membersOf = ({ members }: GroupMeal): GroupMealMember[] => members.filter(({ at }) => at <= now())
 
 export const endsAt = ({ members, minutes }: GroupMeal): Date => addMinutes(members[0]?.at ?? now(), minutes)
 
@@ -92,7 +66,7 @@ const secondsBetween = 20
 /** Who pays is in; the first one begins the group. Where strangers may join, neighbours take the places left. */
 export function takePart(order: Order): void {
   const group = order.groupMeal!
-  const members: Member[] = [...membersOf(group), { at: now(), order }]
+  const members: GroupMealMember[] = [...membersOf(group), { at: now(), order }]
   const places = group.isPublic ? group.most - members.length : 0
   const neighbours = Array.from({ length: places }, (_, index) => ({
     at: addSeconds(now(), secondsToFirst + index * secondsBetween),

@@ -1,12 +1,13 @@
 import { addMinutes, addSeconds } from 'date-fns'
 import { now } from '../base/clock'
 import { queryStores } from '../home/store-query'
+import type { GroupMeal } from '../orders/orders'
 import type { Point } from '../town/areas'
 import { figure } from '../town/figure'
 import type { Store } from '../town/records'
 import { isOpen } from '../town/town'
 import { food, groupMealsOf, sellsToGroups } from './dishes'
-import { beginWith, endOf, newGroupMeal, openGroupsAt, type GroupMeal } from './groups'
+import { beginWith, endOf, newGroupMeal, openGroupsAt } from './groups'
 import { neighbourAt } from './neighbours'
 
 /** Stores around a customer that sell to groups, the nearest first. */

@@ -4,7 +4,7 @@ import { isPaidLater } from '../pay/ways'
 import { closeOrder } from './close'
 import { tellDone, tellPaid } from './events'
 import { payForDelay } from './guarantee'
-import type { Order } from './orders'
+import type { Order } from './order'
 import { currentStep, isOverdue } from './progress'
 
 /** Nothing runs by itself: whoever asks for an order lets happen first what was due by now. */

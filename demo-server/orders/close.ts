@@ -5,7 +5,7 @@ import { sum } from '../base/sum'
 import { dishOf } from '../town/town'
 import { isMembership } from '../wallet/memberships'
 import { spend } from './give-back'
-import type { Order } from './orders'
+import type { Order } from './order'
 
 /** Dishes, and what pays for a part of them, go with an order. They come back when nothing becomes of it. */
 export function useUp(order: Order, isUsed = true): void {

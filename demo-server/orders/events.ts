@@ -1,4 +1,4 @@
-import type { Order } from './orders'
+import type { Order } from './order'
 
 type Listener = (order: Order) => void
 

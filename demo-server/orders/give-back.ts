@@ -3,7 +3,7 @@ import { findMember } from '../people/members'
 import { addPoints, spendPoints } from '../wallet/points'
 import { isPaidLater } from '../pay/ways'
 import { sum } from '../base/sum'
-import type { Order } from './orders'
+import type { Order } from './order'
 
 /** What pays for a part of an order is spent with it, and comes back when nothing is left of the order. */
 export function spend({ memberId, spent: { voucher, packet, points } }: Order, isSpent = true): void {

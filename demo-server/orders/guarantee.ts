@@ -5,7 +5,7 @@ import { timestamp } from '../base/clock'
 import { agreement } from '../information/agreements'
 import { findMember } from '../people/members'
 import { yuanText } from '../base/money'
-import type { Order } from './orders'
+import type { Order } from './order'
 import { stepsOf } from './progress'
 
 /** What a late delivery is worth, in cents, the longest delay first. */

@@ -1,6 +1,6 @@
 import { figure } from '../town/figure'
 import type { Picture } from '../base/pictures'
-import type { Order } from './orders'
+import type { Order } from './order'
 
 export interface Rider {
   id: number

@@ -1,5 +1,5 @@
 import { dishOf } from '../town/town'
-import type { Order, OrderLine } from './orders'
+import type { Order, OrderLine } from './order'
 
 /** Some dishes never come as they should, so that complaining can be tried. */
 const troublesome = {
