@@ -37,7 +37,7 @@ export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing
     const order_id = unpaid
     // Who comes back from a cashier above may want to order something else.
     if (opensAbove) unpaid = undefined
-    return jsUrl('/pages/public/pay', { order_id, order_type: kind }, opensAbove ? 'navigate' : 'redirect')
+    return jsUrl('/core/pages/public/pay', { order_id, order_type: kind }, opensAbove ? 'navigate' : 'redirect')
   }
 
   return {
@@ -59,7 +59,7 @@ export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing
           message: '您的订单已经提交，还没有支付。',
           confirmText: '去支付',
           cancelText: '稍后支付',
-          success: () => jsUrl('/pages/public/pay', { order_id: unpaid, order_type: kind }),
+          success: () => jsUrl('/core/pages/public/pay', { order_id: unpaid, order_type: kind }),
         })
       },
       fail: (why: Refusal) => (orders && isLost(why) ? askForOrder(orders) : refuse(why)),

@@ -89,7 +89,7 @@ function explain(failure: LocationFailure, fail: LocationWish['fail']) {
   }
   if (fail) return fail(failure)
   confirm({ message: '获取定位失败,请手动搜索位置', confirmText: '搜索地址', showCancel: false, title: '' })
-  void router('/pages/home/location?getlocationfail=1')
+  void router('/core/pages/home/location?getlocationfail=1')
 }
 
 export async function getDefaultAddress({ agentid }: { agentid?: number | string } = {}) {

@@ -157,7 +157,7 @@ interface ResultPage {
 }
 
 const resultPages: Record<string, [path: string, idName?: string]> = {
-  takeout: ['/pages/order/detail', 'id'],
+  takeout: ['/core/pages/order/detail', 'id'],
   mall: ['/mall/pages/order/detail', 'id'],
   deliveryer_award: ['/pages/order/index'],
   errander: ['/plugin/pages/paotui/detail', 'id'],
@@ -184,7 +184,7 @@ const resultPages: Record<string, [path: string, idName?: string]> = {
 /** They load again whenever they are shown: the customer goes back to the one below instead of opening a second. */
 const fresh = [
   '/pages/member/mine',
-  '/pages/order/detail',
+  '/core/pages/order/detail',
   '/package/pages/deliveryCard/index',
   '/plugin/pages/jianniu/order/detail',
 ]

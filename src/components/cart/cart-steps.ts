@@ -15,9 +15,8 @@ export interface CartPlace {
   table_id?: Figure
 }
 
-/** Names the routes of each way to order. */
-export const families = { 1: 'goods', 3: 'table', 4: 'reserve' } as const
-export const nameOfPlace = ({ sid, omode, table_id = '' }: CartPlace) => `${families[omode]}/${sid}/${table_id}`
+const cartRoutes = { 1: 'tovmo/store/goods/cart', 3: 'tovmo/store/table/cart', 4: 'tovmo/store/reserve/cart' } as const
+export const nameOfPlace = ({ sid, omode, table_id = '' }: CartPlace) => `${omode}/${sid}/${table_id}`
 
 interface StepTerms {
   /** The goods is sold in no fewer units. */
@@ -55,7 +54,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
     const more = units ? 1 : least
     const less = units > least ? 1 : units
     const message = await changeCart(nameOfPlace(place()), {
-      url: `tovmo/store/${families[omode]}/cart`,
+      url: cartRoutes[omode],
       data,
       easy: sign === '+' ? 1 : 0,
       expect: (cart) => withUnits(cart, unit, sign === '+' ? more : -less, koudaiIndex),

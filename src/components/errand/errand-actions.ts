@@ -28,7 +28,7 @@ const refund = ({ id }: AnyErrand, title: string): ErrandAction => ({
 const payAtCashier = ({ id }: AnyErrand): ErrandAction => ({
   title: '立即支付',
   isMain: true,
-  page: '/pages/public/pay',
+  page: '/core/pages/public/pay',
   query: { order_id: id, order_type: 'errander' },
 })
 const payFromDeposit: ErrandAction = { title: '立即支付', isMain: true, change: 'pay' }

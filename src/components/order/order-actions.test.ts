@@ -49,5 +49,5 @@ it.each<[string, Partial<Order>, string]>([
 it('who pays after the meal is sent to the till, never to the cashier', () => {
   const table = { id: 7, order_type: 3, status: 2, is_pay: 0 }
   expect(pageActions({ ...table, pay_type: 'finishMeal' })[0]).toMatchObject({ notice: expect.any(String) })
-  expect(pageActions(table)[0]).toMatchObject({ page: '/pages/public/pay', query: { order_id: 7 } })
+  expect(pageActions(table)[0]).toMatchObject({ page: '/core/pages/public/pay', query: { order_id: 7 } })
 })

@@ -48,7 +48,7 @@ const payment = (order: Known): Offer[] => [
       isMain: true,
       ...(isPaidAtTill(order)
         ? { notice: '您的支付方式为餐后支付，请到商家收银台付款' }
-        : { page: '/pages/public/pay', query: { order_id: order.id, order_type: 'takeout' } }),
+        : { page: '/core/pages/public/pay', query: { order_id: order.id, order_type: 'takeout' } }),
     },
   ],
   [isUnpaid(order) && isAtTable(order), addDishes(order)],
@@ -64,7 +64,7 @@ const progress = (order: Known): Offer[] => [
 const afterwards = ({ id, sid, status, is_comment, comment_cn }: Known): Offer[] => [
   [
     same(status, 5) || same(status, 6),
-    { title: '再来一单', isMain: true, page: '/pages/store/goods', query: { sid, order_id: id } },
+    { title: '再来一单', isMain: true, page: '/core/pages/store/goods', query: { sid, order_id: id } },
   ],
   [
     same(status, 5) && same(is_comment, 0),
@@ -87,7 +87,7 @@ export function cardActions(order: OrderCard): StoreAction[] {
       { title: '取餐码', notice: `柜子号：${yifei?.cupboard}, 密码：${yifei?.password}` },
     ],
     ...afterwards(order),
-    [same(order.is_refund, 1), { title: '查看退款', page: '/pages/order/detail', query: { id } }],
+    [same(order.is_refund, 1), { title: '查看退款', page: '/core/pages/order/detail', query: { id } }],
   ])
 }
 
@@ -112,7 +112,7 @@ export function pageActions(order: Partial<Order>): StoreAction[] {
       {
         title: '立即支付',
         isMain: true,
-        page: '/pages/public/pay',
+        page: '/core/pages/public/pay',
         query: { order_id: id, order_type: 'takeout', repay: 1 },
       },
     ],

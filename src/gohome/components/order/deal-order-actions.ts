@@ -6,7 +6,7 @@ const cancel: OrderAction = { title: '取消订单', change: 'cancel' }
 const pay = ({ id }: DealOrder): OrderAction => ({
   title: '立即支付',
   isMain: true,
-  page: '/pages/public/pay',
+  page: '/core/pages/public/pay',
   query: { order_type: 'gohome', order_id: id },
 })
 const rate = ({ id }: DealOrder): OrderAction => ({

@@ -10,7 +10,7 @@ const checkout = { sid: 12, is_pindan: 1, pindan_id: 7 }
 const errand = { channel: 'errander', erranderId: 3 }
 
 it.each<[string, object, object, string, object]>([
-  ['checkout', { ...checkout, id: 0 }, { v_orderExtra: { address_id: 9 } }, '/pages/order/create', checkout],
+  ['checkout', { ...checkout, id: 0 }, { v_orderExtra: { address_id: 9 } }, '/core/pages/order/create', checkout],
   [
     'where an errand ends',
     { ...errand, input: 'accept' },

@@ -25,7 +25,7 @@ export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>
   if (channel !== 'errander') {
     writeState('v_orderExtra', { ...state.v_orderExtra, address_id: id })
     // The address pages were opened with all of its query; the id is an address's.
-    return returnTo('/pages/order/create', without('id', query))
+    return returnTo('/core/pages/order/create', without('id', query))
   }
   if (mode === 'take' || mode === 'send') {
     writeState(`v_erranderStoreExtra.${mode === 'take' ? 'buyaddress_id' : 'acceptaddress_id'}`, id)

@@ -63,7 +63,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
     if (sceneAddress > 0) toast('完善地址成功,现在去下单', { path: '/pages/home/index', type: 'return' })
     else if (orderId > 0) returnTo('/core/pages/order/address', { id: orderId })
     else if (channel === 'takeout' || channel === 'errander') giveAddress(page, saved)
-    else returnTo(channel === 'location' ? '/pages/home/location' : '/pages/member/address')
+    else returnTo(channel === 'location' ? '/core/pages/home/location' : '/core/pages/member/address')
   }
 
   function onDel() {
@@ -75,7 +75,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
         settle()
         const opener = orderId
           ? { path: '/core/pages/order/address', query: { id: orderId } }
-          : { path: '/pages/member/address', query: without('id', page.query) }
+          : { path: '/core/pages/member/address', query: without('id', page.query) }
         toast(text, { ...opener, type: 'return' })
       },
     })

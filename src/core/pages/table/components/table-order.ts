@@ -17,7 +17,7 @@ export const tableOrderOptions = { sid: 0, table_id: 0, is_pindan: 0, pindan_id:
 /** An order at a table that is being confirmed: what it costs, and what the customer chooses. */
 export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   const { sid, table_id } = page.options
-  const menu = { path: '/pages/table/goods', query: { sid, table_id }, type: 'return' } as const
+  const menu = { path: '/core/pages/table/goods', query: { sid, table_id }, type: 'return' } as const
   keepOrderMode(3)
   writeState('v_orderExtra', draftAtTable(sid))
   keepWhileCovered(sid)

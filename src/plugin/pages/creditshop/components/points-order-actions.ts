@@ -15,7 +15,7 @@ export function pointsOrderActions(order: PointsOrder): OrderAction<'cancel'>[] 
       {
         title: '立即支付',
         isMain: true,
-        page: '/pages/public/pay',
+        page: '/core/pages/public/pay',
         query: { order_id: id, order_type: 'creditshop' },
       },
     ],

@@ -12,7 +12,7 @@ export function topUpActions({ id, goods_id, is_pay, status, refund_status }: To
       {
         title: '立即支付',
         isMain: true,
-        page: '/pages/public/pay',
+        page: '/core/pages/public/pay',
         query: { order_id: id, order_type: 'jianniu' },
       },
     ],

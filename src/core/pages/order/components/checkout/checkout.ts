@@ -45,7 +45,7 @@ const settled = [
 export function startCheckout(page: CheckoutPage) {
   const { sid } = page.options
   const sceneAddressId = getGlobalData<Figure>('sceneAddressId')
-  const menu = { path: '/pages/store/goods', query: { sid }, type: 'return' } as const
+  const menu = { path: '/core/pages/store/goods', query: { sid }, type: 'return' } as const
   const { price, reprice } = usePrice()
   keepOrderMode(1)
 
