@@ -11,8 +11,6 @@ interface KindOfDeal {
     category: 'cateid' | 'cid'
     option: 'cateid' | 'cid'
     layout: 1 | 2 | 4
-    title: string
-    categoryTitle: string
     heading: string
     emptyText: string
   }
@@ -37,8 +35,6 @@ export const dealKinds: Record<DealKind, KindOfDeal> = {
       category: 'cateid',
       option: 'cateid',
       layout: 1,
-      title: '疯狂砍价',
-      categoryTitle: '砍价分类',
       heading: '召集好友来砍价',
       emptyText: '暂无砍价活动',
     },
@@ -61,8 +57,6 @@ export const dealKinds: Record<DealKind, KindOfDeal> = {
       category: 'cateid',
       option: 'cid',
       layout: 4,
-      title: '钜惠拼团',
-      categoryTitle: '拼团分类',
       heading: '拼团购物更优惠',
       emptyText: '暂无拼团活动',
     },
@@ -83,8 +77,6 @@ export const dealKinds: Record<DealKind, KindOfDeal> = {
       category: 'cid',
       option: 'cid',
       layout: 2,
-      title: '超值抢购',
-      categoryTitle: '超值抢购',
       heading: '超值好货限时抢购',
       emptyText: '暂无抢购活动',
     },
