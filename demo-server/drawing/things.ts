@@ -8,10 +8,11 @@ const codeOf = (thing: string) => [...thing].map((point) => point.codePointAt(0)
 const plain = (code: string) => code.replaceAll('-fe0f', '')
 const files = new Map(readdirSync(folder).map((file) => [plain(file.replace('.webp', '')), file]))
 
-/** The 3D picture of a thing, which is an emoji character; a parcel stands in for what nobody has drawn. */
-export function thingPicture(thing: string): Buffer<ArrayBuffer> {
-  return readFileSync(folder + (files.get(plain(codeOf(thing))) ?? files.get(codeOf('📦'))))
-}
+/** The file that shows a thing, which is an emoji character; a parcel stands in for what nobody has drawn. */
+export const fileOf = (thing: string) => files.get(plain(codeOf(thing))) ?? files.get(codeOf('📦'))!
+
+/** The 3D picture of a thing. */
+export const thingPicture = (thing: string): Buffer<ArrayBuffer> => readFileSync(folder + fileOf(thing))
 
 export function thingAlone(thing: string): Blob {
   return new Blob([thingPicture(thing)], { type: 'image/webp' })
