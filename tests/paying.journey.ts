@@ -17,6 +17,8 @@ test('friends pay an order in parts, and never more than is missing', async () =
   await mine.getByText('还没有好友帮你代付呢，快去召集朋友吧~').waitFor()
 
   const [, link] = asking.page.url().split('#')
+  await asking.open(`/core/pages/public/pay?order_id=${id}&order_type=takeout`)
+  await mine.getByText('余额支付').tap()
   const helping = await openApp('/core/pages/auth/login', { member: friend })
   await helping.desk.order({ loose: true })
   await helping.open(link!)
@@ -34,7 +36,11 @@ test('friends pay an order in parts, and never more than is missing', async () =
   await helping.page.getByRole('button', { name: '付款', exact: true }).tap()
   await theirs.getByText('帮你支持了').waitFor()
 
-  await asking.page.reload()
+  await mine.getByText('确认支付').tap()
+  const news = await asking.page.getByText('订单金额已变为').innerText()
+  await mine.getByText(String(Number(/￥([\d.]+)/.exec(news)?.[1]))).waitFor()
+
+  await asking.open(link!)
   await mine.getByText('还差').waitFor()
   await payPart()
   await helping.page.getByRole('button', { name: '付款', exact: true }).tap()

@@ -40,7 +40,7 @@ export function pay(options: PayOptions): false | undefined {
   if (!options.order_type || !options.order_id) return false
   if (isHeld(options.page)) return
   const free = holdForm(options.page)
-  void settle(options).finally(free)
+  void settle(options, free).finally(free)
 }
 
 const isProvider = (type: string) => type === 'wechat' || type === 'alipay'
@@ -49,7 +49,7 @@ const isPaidLater = (type: string) => isProvider(type) || type === 'abcpay' || t
 /** Settled with the reply, and reported to a caller that asked for it. */
 const reported = ['credit', 'delivery', 'finishMeal', 'school', 'afterpay']
 
-async function settle(options: PayOptions) {
+async function settle(options: PayOptions, free: () => void) {
   const page = askingPage() ?? topPage()
   const { order_type, order_id, success } = options
   const message = await prepare(options)
@@ -65,6 +65,8 @@ async function settle(options: PayOptions) {
       else if (isLost(why) && !isPaidLater(payType)) askForResult(target)
       else if (!actsCentrally(why)) {
         toast(why.message)
+        // Whoever wants to know asks with the same form.
+        free()
         options.onRefused?.()
       }
       return
