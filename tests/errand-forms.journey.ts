@@ -155,11 +155,11 @@ test('a form that the operator has laid out collects the parcels that are left',
   expect(faults).toEqual([])
 })
 
-test('a shop types its customer’s address, hears when the deposit is too small, and books the rider once', async () => {
+test('a shop types its customer’s address, hears when the deposit is too small, and books each rider once', async () => {
   const member = await enrolMember()
   const { page, desk, open, faults } = await openApp('/pages/home/index', { member })
   const memberId = String(member.uid)
-  await desk.order({ openErrandShop: { memberId, title: '小满烘焙', deposit: 1000 } })
+  await desk.order({ openErrandShop: { memberId, title: '小满烘焙', deposit: 1400 } })
   await open('/plugin/pages/paotui/store/order/diy?mode=send')
   const orders = countOrders(page)
   const top = topPage(page)
@@ -193,5 +193,18 @@ test('a shop types its customer’s address, hears when the deposit is too small
   await say(page, '下单成功')
   await top.getByText('等待骑手接单').or(top.getByText('骑手已接单')).first().waitFor()
   expect(orders()).toBe(2)
+
+  const id = page.url().split('id=')[1]
+  await open(`/plugin/pages/paotui/store/order/diy?mode=send&order_id=${id}`)
+  const booking = await desk.holdNext('POST errander/storeScene/submit')
+  await press(page, '提交订单')
+  await booking.asked()
+  await page.goBack()
+  await top.getByText('跑腿发单').waitFor({ state: 'detached' })
+  await booking.answer()
+  await say(page, '您的订单已经提交')
+  await page.getByRole('button', { name: '知道了' }).tap()
+  await open('/plugin/pages/paotui/store/order/diy?mode=send')
+  await top.getByText('请选择物品类型').waitFor()
   expect(faults).toEqual([])
 })

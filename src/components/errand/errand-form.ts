@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { ref, shallowReactive, watch } from 'vue'
 import { usePrice } from '@/common/reprice'
 import { isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { entries } from '@/components/diy/styles'
@@ -80,6 +80,9 @@ export const nothingShown = () => ({
   redPackets: [] as MemberRedPacket[],
 })
 
+/** Errands that were ordered on a page which the customer had left. */
+const orderedLate = ref(0)
+
 export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm<Of>>
 
 /**
@@ -115,7 +118,14 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     startAnew(next: Draft<Of>) {
       write(next)
       Object.assign(form, nothingShown())
+      if (page.closed) orderedLate.value++
     },
+  })
+  // By then the same draft may stand on another form.
+  watch(orderedLate, () => {
+    if (!page.shown) return
+    Object.assign(form, nothingShown())
+    form.load()
   })
 
   function ask(isLoad: boolean): Promise<boolean> {

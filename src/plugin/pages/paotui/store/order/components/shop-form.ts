@@ -102,6 +102,15 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
           isBooked = true
           toast('下单成功', { path: `${orders}/detail`, query: { id }, type: 'redirect' })
         },
+        late(id) {
+          form.startAnew(nextErrandStoreDraft())
+          confirm({
+            message: '您的订单已经提交，并从预存金中支付。',
+            confirmText: '查看订单',
+            cancelText: '知道了',
+            success: () => jsUrl(`${orders}/detail`, { id }),
+          })
+        },
         fail(why) {
           if (isLost(why)) askForOrder({ path: `${orders}/index`, type: 'redirect' })
           else if (!same(why.errno, -1000)) return false
