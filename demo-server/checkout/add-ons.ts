@@ -1,4 +1,4 @@
-import type { AddOnOffer, CheckoutMessage } from '../../src/records/order-quote'
+import type { AddOnOffer, CheckoutMessage } from '../../src/records/checkout'
 import { Refusal, refuse } from '../ask'
 import type { Cart } from '../cart/carts'
 import { priceEntries } from '../cart/prices'

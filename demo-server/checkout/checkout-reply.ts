@@ -1,4 +1,4 @@
-import type { CheckoutMessage, CheckoutReply, OrderQuote, PickupKind } from '../../src/records/order-quote'
+import type { CheckoutMessage, CheckoutReply, CheckoutOrder, PickupKind } from '../../src/records/checkout'
 import type { WelfareOffer } from '../../src/records/store'
 import { isOn, num } from '../../src/common/utils/values'
 import { toAddressInfo } from '../people/addresses'
@@ -30,7 +30,7 @@ export function toCheckoutReply(quote: Quote, position?: Point, addOnStep?: Chec
     store: toCheckoutStore(cart.store, position),
     cart: toCartInfo(cart, position),
     address: place.address ? toAddressInfo(place.address) : {},
-    order: toOrderQuote(quote),
+    order: toCheckoutOrder(quote),
     svip_redpacket: toSvipPacket(quote),
     allRedpackets: {
       // Those of the other memberships have cards of their own.
@@ -64,7 +64,7 @@ export const pickupKinds: PickupKind[] = [
   { key: 2, icon: 'shop', text: '店内用餐' },
 ]
 
-function toOrderQuote(quote: Quote): OrderQuote {
+function toCheckoutOrder(quote: Quote): CheckoutOrder {
   const { cart, draft, price, slot, isDelivered, pickupKind } = quote
   const { store } = cart
   const at = slot?.from ?? now()

@@ -1,4 +1,4 @@
-import type { CheckoutStore } from '../../src/records/order-quote'
+import type { CheckoutStore } from '../../src/records/checkout'
 import { agreement } from '../information/agreements'
 import { picture } from '../base/pictures'
 import { deliveryTerms } from '../store/delivery-terms'

@@ -1,4 +1,4 @@
-import type { CheckoutMessage, CheckoutQuestion, CheckoutReply, OrderSubmission } from '../../src/records/order-quote'
+import type { CheckoutMessage, CheckoutQuestion, CheckoutReply, OrderSubmission } from '../../src/records/checkout'
 import { isOn } from '../../src/common/utils/values'
 import { refuse, type Ask, type Routes } from '../ask'
 import { listsByPocket } from '../cart/cart-lines'

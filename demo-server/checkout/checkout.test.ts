@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { OrderExtra } from '../../src/records/drafts'
-import type { CheckoutReply } from '../../src/records/order-quote'
+import type { CheckoutReply } from '../../src/records/checkout'
 import { call } from '../desk/caller'
 import { openCart } from '../cart/carts'
 import { enrolTester } from '../desk/tester'

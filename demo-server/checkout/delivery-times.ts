@@ -1,5 +1,5 @@
 import { format } from 'date-fns'
-import type { DeliveryTimes } from '../../src/records/order-quote'
+import type { DeliveryTimes } from '../../src/records/checkout'
 import { yuanText } from '../base/money'
 import type { Quote } from './quote'
 import { deliveryText, pickupText, type Slot } from './times'

@@ -1,4 +1,4 @@
-import type { OrderQuote, SvipPacket, VipPacketOffer } from '../../src/records/order-quote'
+import type { CheckoutOrder, SvipPacket, VipPacketOffer } from '../../src/records/checkout'
 import { agreement } from '../information/agreements'
 import { yuan, yuanText } from '../base/money'
 import { perksOf } from '../people/perks'
@@ -10,7 +10,7 @@ import { canBuyAlong } from './additions'
 import type { Quote } from './quote'
 
 type MembershipOffers = Pick<
-  OrderQuote,
+  CheckoutOrder,
   'vipRedpackets' | 'meal_redpackets' | 'show_buy_svip' | 'svip_meal' | 'svip_agreement'
 >
 

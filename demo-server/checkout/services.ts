@@ -1,5 +1,5 @@
 import type { ExtraFee, MemberChoice, OrderExtra, ServiceChoice } from '../../src/records/drafts'
-import type { OrderService } from '../../src/records/order-quote'
+import type { OrderService } from '../../src/records/checkout'
 import { isOn, num } from '../../src/common/utils/values'
 import { yuanText } from '../base/money'
 import type { Choice, OrderTerms, Service, ServiceOption } from '../town/order-terms'

@@ -1,10 +1,10 @@
-import type { AppliedOffer, OrderQuote } from '../../src/records/order-quote'
+import type { AppliedOffer, CheckoutOrder } from '../../src/records/checkout'
 import { priceText, yuanText } from '../base/money'
 import type { Reduction } from './offers'
 import type { Price } from './price'
 import type { Quote } from './quote'
 
-type Sums = Pick<OrderQuote, 'coupon' | 'redpacket' | 'total_fee' | 'discount_fee' | 'final_fee'> & {
+type Sums = Pick<CheckoutOrder, 'coupon' | 'redpacket' | 'total_fee' | 'discount_fee' | 'final_fee'> & {
   /** By type. */
   offers: Record<string, AppliedOffer>
 }

@@ -1,5 +1,5 @@
 import type { OrderExtra } from '../../src/records/drafts'
-import type { CheckoutQuestion, CheckoutReply, OrderQuote, OrderSubmission } from '../../src/records/order-quote'
+import type { CheckoutQuestion, CheckoutReply, CheckoutOrder, OrderSubmission } from '../../src/records/checkout'
 import { isOn, num } from '../../src/common/utils/values'
 import { refuse, type Ask } from '../ask'
 import { openCart } from '../cart/carts'
@@ -85,7 +85,7 @@ export function tellGroupMealPrice(ask: Question): CheckoutReply {
   }
 }
 
-type Terms = Pick<OrderQuote, 'phf_id' | 'phf_type' | 'phf_sync' | 'phf_interval' | 'phf_order' | 'data'>
+type Terms = Pick<CheckoutOrder, 'phf_id' | 'phf_type' | 'phf_sync' | 'phf_interval' | 'phf_order' | 'data'>
 
 const toTerms = ({ phf_type, phf_sync, phf_interval }: OrderExtra): Terms => ({
   phf_id: 0,

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { GroupMealOrder } from '../../src/records/group-meals'
 import type { Order } from '../../src/records/order'
-import type { CheckoutReply } from '../../src/records/order-quote'
+import type { CheckoutReply } from '../../src/records/checkout'
 import { ask, member, session, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { storeOf } from '../town/town'

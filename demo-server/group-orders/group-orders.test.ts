@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import type { CheckoutReply } from '../../src/records/order-quote'
+import type { CheckoutReply } from '../../src/records/checkout'
 import type { GroupOrderBill, GroupOrderReply } from '../../src/records/group-order'
 import { num } from '../../src/common/utils/values'
 import { call } from '../desk/caller'

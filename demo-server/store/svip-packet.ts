@@ -1,4 +1,4 @@
-import type { SvipPacket } from '../../src/records/order-quote'
+import type { SvipPacket } from '../../src/records/checkout'
 import { yuan } from '../base/money'
 import { picture } from '../base/pictures'
 import type { Store } from '../town/records'

@@ -1,4 +1,4 @@
-import type { SvipPacket } from './order-quote'
+import type { SvipPacket } from './checkout'
 import type { Figure, Loose } from './platform'
 
 /** Everything a store offers, as its offers sheet lists it. */

@@ -2,14 +2,14 @@ import type { CartInfo } from './cart'
 import type { Entries } from './decorated-page'
 import type { DiningTable } from './drafts'
 import type { GroupMember, GroupOrder, GroupRole } from './group-order'
-import type { AppliedOffer, CheckoutStore, OrderQuote, PickupKind } from './order-quote'
+import type { AppliedOffer, CheckoutStore, CheckoutOrder, PickupKind } from './checkout'
 import type { Figure, Loose } from './platform'
 import type { StoreInfo } from './store'
 import type { MemberCoupon, MemberRedPacket } from './wallet'
 
 /** What dishes cost that are eaten at the store, and why. Amounts are texts, to be shown as they are. */
 export interface MealQuote extends Pick<
-  OrderQuote,
+  CheckoutOrder,
   'box_price' | 'pack_fee' | 'coupon' | 'redpacket' | 'total_fee' | 'discount_fee' | 'final_fee'
 > {
   /** 1 = packed to take away, 2 = eaten here. */

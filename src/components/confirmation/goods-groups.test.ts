@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { CartLine } from '@/records/cart'
-import type { CheckoutCart } from '@/records/order-quote'
+import type { CheckoutCart } from '@/records/checkout'
 import { goodsGroups } from './goods-groups'
 
 const line = (title: string, more: Partial<CartLine> = {}) =>

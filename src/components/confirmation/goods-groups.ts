@@ -1,7 +1,7 @@
 import { num } from '@/common/utils/values'
 import { goodsIn, linesIn } from '@/components/goods/cart-goods'
 import type { CartLine, CartPocket } from '@/records/cart'
-import type { CheckoutCart } from '@/records/order-quote'
+import type { CheckoutCart } from '@/records/checkout'
 import type { Figure } from '@/records/platform'
 
 export interface GoodsGroup {

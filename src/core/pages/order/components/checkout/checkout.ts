@@ -7,7 +7,7 @@ import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { onHide, onShow, type Page } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
-import { newCheckoutReply, type CheckoutMessage, type CheckoutReply } from '@/records/order-quote'
+import { newCheckoutReply, type CheckoutMessage, type CheckoutReply } from '@/records/checkout'
 import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
 

@@ -1,5 +1,5 @@
 import { isFilled, isOn, num } from '@/common/utils/values'
-import type { CheckoutReply } from '@/records/order-quote'
+import type { CheckoutReply } from '@/records/checkout'
 
 /** What this store makes of a red packet of the membership that brings them, for who has that or buys it along. */
 export function vipPacketIn({ order }: Pick<CheckoutReply, 'order'>) {

@@ -2,7 +2,7 @@
 import { expect, it, test } from 'vitest'
 import { extend } from '@/common/utils/values'
 import type { OrderExtra } from '@/records/drafts'
-import { newCheckoutReply, type CheckoutReply } from '@/records/order-quote'
+import { newCheckoutReply, type CheckoutReply } from '@/records/checkout'
 import { withChoice } from './service-choices'
 import { firstObstacle, type Submission } from './submit-checks'
 

@@ -1,7 +1,7 @@
 import { isValidMobile } from '@/common/utils/mobile'
 import { num, same } from '@/common/utils/values'
 import type { OrderExtra } from '@/records/drafts'
-import type { CheckoutReply, OrderQuote } from '@/records/order-quote'
+import type { CheckoutReply, CheckoutOrder } from '@/records/checkout'
 import type { Figure } from '@/records/platform'
 import { choicesIn, withChoice } from './service-choices'
 
@@ -35,7 +35,7 @@ type Check = (submission: Submission) => Obstacle | false | undefined
 const isCollected = ({ draft }: Submission) => num(draft.order_type) === 2
 
 /** With a `plate_tag` the platform sets the time itself. */
-export const hasTime = ({ plate_tag }: OrderQuote) => num(plate_tag) !== 1
+export const hasTime = ({ plate_tag }: CheckoutOrder) => num(plate_tag) !== 1
 
 const collector: Check = (submission) => {
   if (!isCollected(submission)) return false

@@ -1,5 +1,5 @@
 import { num } from '@/common/utils/values'
-import type { CheckoutStore } from '@/records/order-quote'
+import type { CheckoutStore } from '@/records/checkout'
 import type { Figure } from '@/records/platform'
 
 interface WayToReceive {

@@ -44,7 +44,7 @@ export interface CheckoutReply {
   cart: CheckoutCart
   /** Where it is delivered to; empty while no address is chosen. */
   address: Partial<AddressInfo>
-  order: OrderQuote
+  order: CheckoutOrder
   svip_redpacket?: SvipPacket
   allRedpackets: { enabled: MemberRedPacket[]; disabled: MemberRedPacket[] }
   /** The store's vouchers that this order can use. */
@@ -106,7 +106,7 @@ export const newCheckoutReply = (): CheckoutReply => ({
   },
   cart: {},
   address: {},
-  order: newOrderQuote(),
+  order: newCheckoutOrder(),
   svip_redpacket: undefined,
   allRedpackets: { enabled: [], disabled: [] },
   coupons: [],
@@ -192,7 +192,7 @@ export interface PickupKind {
 }
 
 /** What an order costs, and why. Amounts are texts, to be shown as they are. */
-export interface OrderQuote {
+export interface CheckoutOrder {
   order_type: Figure
   /** 0 = not collected. */
   ziti_type: Figure
@@ -260,7 +260,7 @@ export interface OrderQuote {
   data: { phf_accept_info?: { realname: string; mobile: string } }
 }
 
-const newOrderQuote = (): OrderQuote => ({
+const newCheckoutOrder = (): CheckoutOrder => ({
   order_type: 0,
   ziti_type: 0,
   person_num: 0,
