@@ -42,6 +42,9 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await upload(page, top.getByText('点击上传').first())
   await top.getByText('重新上传').waitFor()
   await top.getByText('季度版（90天 / ￥99）').tap()
+  // Who has read the terms has not yet agreed, let alone sent anything.
+  await top.getByText('《商家入驻协议》').tap()
+  await top.getByRole('button', { name: '关闭' }).tap()
   await top.getByRole('checkbox').tap({ position: { x: 8, y: 8 } })
   await top.getByRole('button', { name: '确认支付￥99' }).tap()
   await top.getByRole('button', { name: '前去支付' }).waitFor()

@@ -38,6 +38,9 @@ it('finds a place by what is typed last, however late the first answer comes', a
   await page.waitForTimeout(300)
   expect(await top.getByText('栗城大学').count()).toBe(0)
 
+  // The keyboard's own key looks for it on the map.
+  await field.press('Enter')
+  await page.getByRole('dialog', { name: '选择位置' }).getByLabel('返回').tap()
   await top.getByText('栗城火车站').click()
   await expect.poll(() => page.url()).toContain('/pages/home/index')
   await top.getByText('栗城火车站').first().waitFor()
