@@ -50,7 +50,9 @@ test('a choice returns to the form that waits below, and to a new one elsewhere'
   const waiting = stack[0]
   await openPage(other)
   await openPage(result)
-  await openPage(form, 'return')
+  // The link to it left out what the page is by itself.
+  Object.assign(waiting!.page.options, { mode: 'take', sid: 1 })
+  await openPage(`${form}&mode=take&sid=1`, 'return')
   expect(stack).toEqual([waiting])
 
   await openPage(other)

@@ -1,6 +1,7 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
 import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
+import { same } from '@/common/utils/values'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
 import { codeOf, hasCode } from './page-code'
 
@@ -69,7 +70,9 @@ export function openPage(address: string, how: Opening = 'push'): Promise<void> 
 function stepsBackTo(address: string): number {
   const wanted = Object.entries(optionsOf(address))
   const isMeant = ({ page }: OpenPage) =>
-    page.route === routeOf(address) && wanted.every(([name, value]) => page.query[name] === value)
+    page.route === routeOf(address) &&
+    // What its link left out is as the page has it by itself.
+    wanted.every(([name, value]) => same(page.options[name] ?? page.query[name], value))
   return stack.slice(0, -1).reverse().findIndex(isMeant) + 1
 }
 
