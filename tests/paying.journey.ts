@@ -17,8 +17,8 @@ test('friends pay an order in parts, and never more than is missing', async () =
   await mine.getByText('还没有好友帮你代付呢，快去召集朋友吧~').waitFor()
 
   const [, link] = asking.page.url().split('#')
-  await asking.open(`/core/pages/public/pay?order_id=${id}&order_type=takeout`)
-  await mine.getByText('余额支付').tap()
+  await asking.open(`/core/pages/public/aliPay?order_id=${id}&order_type=takeout&pay_type=credit`)
+  await asking.page.getByText('确定支付吗').waitFor()
   const helping = await openApp('/core/pages/auth/login', { member: friend })
   await helping.desk.order({ loose: true })
   await helping.open(link!)
@@ -36,7 +36,7 @@ test('friends pay an order in parts, and never more than is missing', async () =
   await helping.page.getByRole('button', { name: '付款', exact: true }).tap()
   await theirs.getByText('帮你支持了').waitFor()
 
-  await mine.getByText('确认支付').tap()
+  await asking.page.getByRole('button', { name: '确定' }).tap()
   const news = await asking.page.getByText('订单金额已变为').innerText()
   await mine.getByText(String(Number(/￥([\d.]+)/.exec(news)?.[1]))).waitFor()
 

@@ -44,8 +44,8 @@ export function pay(options: PayOptions): false | undefined {
 }
 
 const isProvider = (type: string) => type === 'wechat' || type === 'alipay'
-/** The reply only says where it is paid. */
-const isPaidLater = (type: string) => isProvider(type) || type === 'abcpay' || type === 'peerpay'
+/** The reply only says where it is paid; in every other way it takes the money. */
+export const isPaidLater = (type: string) => isProvider(type) || type === 'abcpay' || type === 'peerpay'
 /** Settled with the reply, and reported to a caller that asked for it. */
 const reported = ['credit', 'delivery', 'finishMeal', 'school', 'afterpay']
 
