@@ -1,3 +1,4 @@
+import { fetchWhole } from '@/common/utils/line'
 import type { ShareInfo } from '@/records/platform'
 import { openInBrowser } from './browser'
 import { DeviceFailure, isCancel, paymentCancelled } from './failure'
@@ -57,7 +58,8 @@ async function userOf(code: string): Promise<WechatUser> {
   if (!VITE_WECHAT_USER_URL) throw new Error('未配置微信登录')
   const url = new URL(VITE_WECHAT_USER_URL)
   url.searchParams.set('code', code)
-  const { openid, unionid, nickname, sex, headimgurl, errmsg } = await (await fetch(url)).json()
+  const { text } = await fetchWhole(url.href)
+  const { openid, unionid, nickname, sex, headimgurl, errmsg } = JSON.parse(text)
   if (!openid) throw new Error(errmsg)
   return { openId: openid, unionId: unionid, nickName: nickname, gender: sex, avatarUrl: headimgurl }
 }

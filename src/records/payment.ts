@@ -65,9 +65,9 @@ export interface PayOrder extends Query {
   appid?: string
   noncestr?: string
   package?: string
-  partnerid?: string
+  partnerid?: Figure
   prepayid?: string
-  timestamp?: string
+  timestamp?: Figure
   paySign?: string
   orderInfo?: string
   qrcode?: string

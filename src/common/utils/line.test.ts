@@ -24,3 +24,13 @@ test('an answer that was asked for ahead serves the same question once, and nobo
   await send({ url, method: 'get', data: {} })
   expect(fetched).toHaveBeenCalledTimes(4)
 })
+
+test('a call that nothing ends is given up', async () => {
+  vi.useFakeTimers()
+  // As phones do it: the signal is not heard.
+  vi.stubGlobal('fetch', () => new Promise(() => undefined))
+  const answer = send({ url, data: { id: 7 } })
+  await vi.advanceTimersByTimeAsync(60_000)
+  vi.useRealTimers()
+  expect((await answer).message.errno).toBe('offline')
+})

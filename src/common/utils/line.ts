@@ -67,15 +67,22 @@ async function transfer({ url, method = 'post', data }: SentCall): Promise<Serve
 }
 
 /** `fetch` for an answer in text that gives up after a minute: a line can die without a word. */
-export async function fetchWhole(url: string, init: RequestInit): Promise<{ status: number; text: string }> {
+export function fetchWhole(url: string, init?: RequestInit): Promise<{ status: number; text: string }> {
   const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), 60_000)
-  try {
+  const ask = async () => {
     const answer = await fetch(url, { ...init, signal: abort.signal })
     return { status: answer.status, text: await answer.text() }
-  } finally {
-    clearTimeout(timer)
   }
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => {
+      abort.abort()
+      // Phones send posts in a way that no signal ends.
+      reject(new Error('No answer came'))
+    }, 60_000)
+    void ask()
+      .then(resolve, reject)
+      .finally(() => clearTimeout(timer))
+  })
 }
 
 /** Adds where the customer is, when that is known. */

@@ -38,12 +38,14 @@ beforeEach(() => {
 })
 
 test('a cancelled payment can be tried again and is nobody’s fault, a failed one is reported', async () => {
-  answerWith({ message: { prepayid: 'p1', paySign: 's1' } })
+  answerWith({ message: { prepayid: 'p1', paySign: 's1', timestamp: 1767312000 } })
   const page = openCashier()
   device.payWithWechat.mockRejectedValueOnce({ errMsg: 'requestPayment:fail cancel' })
   pay({ order_type: 'takeout', order_id: 77, page })
   await settled()
-  expect(device.payWithWechat).toHaveBeenCalledWith(expect.objectContaining({ prepayid: 'p1', sign: 's1' }))
+  expect(device.payWithWechat).toHaveBeenCalledWith(
+    expect.objectContaining({ prepayid: 'p1', sign: 's1', timestamp: '1767312000' }),
+  )
   expect([page.islegal, notices.toast, notices.masks.length, sent.length]).toEqual([true, '', 0, 1])
 
   page.islegal = false

@@ -131,10 +131,19 @@ async function payAtProvider(type: string, order: PayOrder, options: PayOptions)
     return undefined
   }
   try {
-    const { appid = '', noncestr = '', partnerid = '', prepayid = '', timestamp = '', paySign = '' } = order
+    // Phones read nothing but texts.
+    const text = (name: keyof PayOrder) => String(order[name] ?? '')
     const answer = await (isWechat
-      ? payWithWechat({ appid, noncestr, package: order.package ?? '', partnerid, prepayid, timestamp, sign: paySign })
-      : payWithAlipay(order.orderInfo ?? ''))
+      ? payWithWechat({
+          appid: text('appid'),
+          noncestr: text('noncestr'),
+          package: text('package'),
+          partnerid: text('partnerid'),
+          prepayid: text('prepayid'),
+          timestamp: text('timestamp'),
+          sign: text('paySign'),
+        })
+      : payWithAlipay(text('orderInfo')))
     return { answer }
   } catch (failure) {
     const { errMsg = '' } = failure as { errMsg?: string }
