@@ -14,9 +14,11 @@ export async function hasAlipay(): Promise<boolean> {
 export async function payWithAlipay(orderInfo: string): Promise<unknown> {
   if (!systemInfo.isPhone) return (await import('./simulation/payment')).pay('支付宝', orderInfo)
   const { AppLauncher } = await import('@capacitor/app-launcher')
+  // Some phones answer only once the customer is back.
+  const isBack = customerReturns()
   const { completed } = await AppLauncher.openUrl({ url: cashier + encodeURIComponent(orderInfo) })
   if (!completed) throw new DeviceFailure('requestPayment:fail')
-  await customerReturns()
+  await isBack
   return new Promise((resolve, reject) =>
     confirm({
       title: '支付宝',
