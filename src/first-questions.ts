@@ -6,8 +6,8 @@ import { hasDefaultAddress } from './common/utils/site'
 import { getStorage } from './common/utils/storage'
 import { optionsOf, routeOf } from './common/utils/urls'
 import { num } from './common/utils/values'
+import { homeQuestion } from './components/diy/engine/home-question'
 import { menuQuestion } from './components/menu/menu-question'
-import { homeQuestion } from './pages/home/question'
 
 type Options = Record<string, string>
 

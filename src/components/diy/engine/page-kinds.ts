@@ -1,8 +1,8 @@
 import type { DiyPageReply } from '@/records/decorated-page'
 import type { Query } from '@/records/platform'
 import type { ReplyOf, UrlOf } from '@/records/routes'
-import { homeQuestion } from '@/pages/home/question'
 import type { StoreFilter } from '../model'
+import { homeQuestion } from './home-question'
 
 /** What a page was opened with. Only what is named here reaches the server. */
 type Opened = Readonly<Record<string, string>>
