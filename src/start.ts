@@ -2,16 +2,39 @@ import 'vant/es/style/base.css'
 import 'virtual:uno.css'
 import './styles/base.css'
 import './styles/vant.css'
-import { createApp } from 'vue'
+import { createApp, watch } from 'vue'
 import App from './App.vue'
-import { launch } from './launch'
+import { router } from './common/utils/navigation'
+import { leaveApp, onBackKey } from './device/app'
+import { closeTopOverlay, home, startStack, topPage } from './page-stack/stack'
 import { restoreState } from './state'
 
 export async function start() {
   restoreState()
   // Web views set a font up when it is first drawn: too late for the first icons.
   document.fonts.load('16px icons').catch(() => undefined)
+  onBackKey(goBack)
   // The start picture stays until the first page can draw.
-  await launch()
+  await startStack()
+  settleInOnceRead()
   createApp(App).mount('#app')
+}
+
+function goBack() {
+  if (closeTopOverlay()) return
+  if (topPage()?.route === home) leaveApp()
+  else void router('back')
+}
+
+/** What can wait until the first page can be read. */
+function settleInOnceRead() {
+  const stop = watch(
+    () => topPage()?.stands,
+    async (stands) => {
+      if (!stands) return
+      stop()
+      const { settleIn } = await import('./settle-in')
+      await settleIn()
+    },
+  )
 }
