@@ -1,4 +1,3 @@
-import type { QrcodeCard } from '@/components/diy/diy-flow-qrcode-item.vue'
 import type { BannerSlide, Figure, Loose, PageAsk } from './platform'
 
 /** A post of the town's notice board. Texts come as they were typed, emoji as names in brackets. */
@@ -45,8 +44,17 @@ export interface PostDetail extends ClassifiedPost {
   /** Portraits of who liked it. */
   like_avatar?: string[]
   slides?: BannerSlide[]
-  /** Chat groups to join. */
   qrcodes?: QrcodeCard[]
+}
+
+/** A chat group to join, by its code. */
+export interface QrcodeCard {
+  id: Figure
+  title?: string
+  desc?: string
+  content?: string
+  logo?: string
+  qrcode?: string
 }
 
 interface Said {
