@@ -1,3 +1,4 @@
+import type { Entries } from '@/records/decorated-page'
 import type { Loose } from '@/records/platform'
 
 export type PlainRecord = Record<string, unknown>
@@ -63,6 +64,9 @@ export function in_array(value: unknown, list: unknown): boolean {
 export const is_array = (value: unknown): value is unknown[] => Array.isArray(value)
 
 export const ObjLength = (record: object | null | undefined): number => Object.keys(record ?? {}).length
+
+/** Rows in display order, whichever way they were sent. */
+export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] => Object.values(rows ?? {})
 
 /** Whether a part is there that only some records have: platforms write a missing one as nothing, 0 or an empty list. */
 export const isFilled = (part: unknown): boolean =>

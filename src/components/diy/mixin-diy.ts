@@ -3,6 +3,7 @@ import { latest } from '@/common/latest'
 import { settleLocation, watchPlace } from '@/common/settle-location'
 import {
   actsCentrally,
+  entries,
   extend,
   getGlobalStorage,
   isOn,
@@ -29,7 +30,6 @@ import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kin
 import { storeActions } from './engine/store-actions'
 import { newModel } from './model'
 import { preload } from './registry'
-import { entries } from './styles'
 
 const blocksOfAScreen = 5
 

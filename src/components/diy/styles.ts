@@ -1,8 +1,6 @@
-import type { DiyPageSettings, Entries } from '@/records/decorated-page'
+import type { DiyPageSettings } from '@/records/decorated-page'
 import type { Figure } from '@/records/platform'
 import { isOn, isRecord, num, rpx } from '@/common/utils/values'
-
-export { rpx }
 
 /** Settings give sizes in px of a phone 375 wide; nothing for a size that is not set. */
 export const px = (size: Figure | undefined): string | undefined =>
@@ -26,6 +24,3 @@ export function toStyle(style: Record<string, Figure> | undefined): Record<strin
     members.map(([name, value]) => [name, String(value).replace(/(-?[\d.]+)rpx/g, (_, length) => rpx(length))]),
   )
 }
-
-/** Rows in display order, whichever way they were sent. */
-export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] => Object.values(rows ?? {})

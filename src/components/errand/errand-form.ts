@@ -1,7 +1,6 @@
 import { ref, shallowReactive, watch } from 'vue'
 import { usePrice } from '@/common/reprice'
-import { isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
-import { entries } from '@/components/diy/styles'
+import { entries, isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { seesPrice } from '@/components/confirmation/placed-order'
 import { getData, setData, type Post, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'

@@ -1,11 +1,10 @@
-import { isOn, same } from '@/common/utils/values'
+import { entries, isOn, same } from '@/common/utils/values'
 import type { DiyItem, Entries } from '@/records/decorated-page'
 import type { Figure } from '@/records/platform'
 import type { StoreListItem } from '@/records/store-list'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
 import { toggleOffers } from '../store-card/toggle-offers'
-import { entries } from '../styles'
 
 /** What customers unfold, fold and close within the blocks of a page. */
 export function blockActions(

@@ -1,10 +1,9 @@
-import { actsCentrally, confirm } from '@/common/utils/util'
+import { actsCentrally, confirm, entries } from '@/common/utils/util'
 import { setData } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { DiyPage, Entries } from '@/records/decorated-page'
 import type { HostActions } from '../context'
 import type { PageModel } from '../model'
-import { entries } from '../styles'
 
 /** Forms whose fields are blocks. An audit is shown as it stands after every step; other forms end with a message. */
 export function formActions(
