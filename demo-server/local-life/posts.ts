@@ -140,6 +140,14 @@ export function topUntil(post: Post): Date | undefined {
 }
 export const isOnTop = (post: Post) => statusOf(post) === 3 && (topUntil(post) ?? 0) > now()
 
+/** A place is taken from the payment on, also while the post is still to be looked at. */
+export function hasTopPlace(category: PostCategory): boolean {
+  const taken = posts.filter(
+    (post) => post.category === category && post.topDays.length > 0 && (topUntil(post) ?? Infinity) > now(),
+  )
+  return taken.length < category.topPlaces
+}
+
 /** The platform's people look at what is written, and are quick in the demo. */
 export function sendIn(post: Post): void {
   if (statusOf(post) === 3) post.shownSince = shownFrom(post)

@@ -58,7 +58,7 @@ it('sells the last place on top once; the other has the money for it back', asyn
   const others = await Promise.all(Array.from({ length: 5 }, () => publish({ days: 1 })))
   const [mine, late] = [await publish({ days: 7 }), await publish({ days: 7 })]
   for (const { id } of [...others, mine!]) pay(id)
-  wait(61)
+  // None of them can be read yet, but their places are gone.
   const before = findMember(member.id)!.balance
   pay(late!.id)
   expect(findMember(member.id)!.balance - before).toBe(1000)

@@ -8,7 +8,7 @@ import { auditResult } from '../forms/member-audit'
 import { payable } from '../pay/payables'
 import { findMember, onMerge } from '../people/members'
 import { postCategory, topPriceOf, type PostCategory } from './post-categories'
-import { findPost, isOnTop, pinUp, sendIn, shownPosts, statusOf, type Post } from './posts'
+import { findPost, hasTopPlace, pinUp, sendIn, statusOf, type Post } from './posts'
 
 /** Something to be paid for a post: that it is published, days on top, or both. Money in cents. */
 interface Trade {
@@ -37,9 +37,6 @@ export const postOfTrade = (id: string | number | undefined): Post | undefined =
 /** What pays a post that waits for it. */
 export const dueTrade = (post: Post): Trade | undefined =>
   statusOf(post) === 1 ? trades.find(({ postId, isPaid }) => postId === post.id && !isPaid) : undefined
-
-const hasTopPlace = (category: PostCategory) =>
-  shownPosts(undefined, (post) => post.category === category && isOnTop(post)).length < category.topPlaces
 
 /** Days that cannot be had are not charged. */
 const topDaysOf = (category: PostCategory, days: unknown) =>
