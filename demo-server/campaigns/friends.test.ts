@@ -11,7 +11,10 @@ import { findOrder } from '../orders/orders'
 import { moveOn } from '../orders/progress'
 import { orderFor } from '../orders/ready-made'
 import { enrol } from '../people/members'
+import { reviewOrder } from '../reviews/own-reviews'
 import { isSpendable, redPacketsOf } from '../wallet/red-packets'
+import { share } from './shared-orders/shared-orders'
+import { linkCodeOf } from './shared-packets/shared-packets'
 
 const guest = (name: string) => ({ state: `kixsid-${name}` })
 let lastNumber = 13_911_110_000
@@ -66,11 +69,13 @@ it('invites neither oneself nor who has ordered or been invited before; a link m
 it('hands the packets of an order out, one hand for each person, until none are left', async () => {
   const order = orderFor({ memberId: member.id, status: 5 })
   while (order.price.final < 5000) order.price.final += 5000
+  const load = { order_id: linkCodeOf(order) }
   const grant = async (as: object) =>
-    (await ask<SuperRedpacketGrant>('GET superRedpacket/share/grant', { order_id: order.id }, as as never)).message
+    (await ask<SuperRedpacketGrant>('GET superRedpacket/share/grant', load, as as never)).message
   const { member: friend, profile } = enrolTester()
   const asFriend = { istate: profile.token }
-  const load = { order_id: order.id }
+  // The order's own number leads nobody there.
+  expect(await ask('GET superRedpacket/share/grant', { order_id: order.id })).toMatchObject({ errno: -1 })
   expect(await ask('GET superRedpacket/share/index', load, asFriend as never)).toMatchObject({ errno: -1000 })
   expect(await grant(asFriend)).toMatchObject({ get_status: 1, is_get: 0 })
   const held = redPacketsOf(friend.id).length
@@ -123,8 +128,11 @@ it('shows only orders that were shared; everybody can order the same', async () 
   const rows = (await ask<{ records: SharedOrder[] }>('GET ordergrant/share/index')).message.records
   expect(rows.length).toBeGreaterThan(0)
   expect(await ask('GET ordergrant/share/detail', { id: rows[0]!.id }, {} as never)).toMatchObject({ errno: 0 })
-  const own = orderFor({ memberId: member.id })
+  const own = orderFor({ memberId: member.id, status: 5 })
+  reviewOrder(own, {})
   expect(await ask('GET ordergrant/share/detail', { id: own.id }, {} as never)).toMatchObject({ errno: -1 })
+  // Told to friends alone: its dishes are not for who counts up to it.
+  share(own)
 
   const cartWith = async (orderId: number | string) => {
     const data = { sid: findOrder(orderId)!.store.id, order_id: orderId }

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { onReorder } from '../../cart/reorder'
-import { findOrder, type Order } from '../../orders/orders'
+import type { Order } from '../../orders/orders'
 import { statusOf } from '../../orders/progress'
 import { reviewsOf, type Review } from '../../reviews/reviews'
 
@@ -37,5 +37,5 @@ export const sharesForAll = (): Share[] =>
     .filter(({ isForAll, order }) => isForAll && isShareable(order))
     .sort((one, other) => other.order.placedAt.getTime() - one.order.placedAt.getTime())
 
-/** Everybody may order the same. */
-onReorder((orderId) => shares.find(({ order }) => order === findOrder(orderId))?.order.lines)
+/** Everybody may order the same as what stands in the list. */
+onReorder((orderId) => sharesForAll().find(({ order }) => order.id === Number(orderId))?.order.lines)

@@ -10,7 +10,7 @@ import { bringsPackets, packetsToShare } from '../../orders/sharing'
 import { checkMobile } from '../../people/account/mobile-proof'
 import { findMember, masked, toFriend } from '../../people/members'
 import type { RedPacket } from '../../wallet/red-packets'
-import { isOver, sharedOrder, takerOf, takersOf, takeShared, totalOf, type Taker } from './shared-packets'
+import { isOver, linkCodeOf, sharedOrder, takerOf, takersOf, takeShared, totalOf, type Taker } from './shared-packets'
 
 const orange = '#e36e07'
 
@@ -86,7 +86,7 @@ export default {
 addToGlobal((ask, route) => {
   const order = route === 'tovmo/order/index/order' ? findOrder(ask.data.id) : undefined
   if (order?.memberId !== ask.customer.id || !bringsPackets(order)) return {}
-  const path = `/package/pages/superRedpacket/share?order_id=${order.id}`
+  const path = `/package/pages/superRedpacket/share?order_id=${linkCodeOf(order)}`
   return {
     share: {
       title: `${packetsToShare}份外卖红包，先到先得`,

@@ -1,8 +1,9 @@
+import { randomUUID } from 'node:crypto'
 import { addDays } from 'date-fns'
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
 import { sum } from '../../base/sum'
-import { findOrder, type Order } from '../../orders/orders'
+import type { Order } from '../../orders/orders'
 import { stepsOf } from '../../orders/progress'
 import { bringsPackets, packetsToShare } from '../../orders/sharing'
 import { findMember, onMerge } from '../../people/members'
@@ -25,8 +26,17 @@ export const totalOf = ({ packets }: Taker): number => sum(packets, ({ off }) =>
 const daysToTake = 7
 export const isOver = (order: Order): boolean => addDays(stepsOf(order).at(-1)!.at, daysToTake) < now()
 
-export function sharedOrder(id: string | undefined): Order {
-  const order = findOrder(id)
+/** Orders by what the links to their packets say: nobody finds another one by counting up. */
+const links = new Map<string, Order>()
+
+export function linkCodeOf(order: Order, fresh: string = randomUUID()): string {
+  const known = [...links].find(([, linked]) => linked === order)
+  if (!known) links.set(fresh, order)
+  return known?.[0] ?? fresh
+}
+
+export function sharedOrder(code = ''): Order {
+  const order = links.get(code)
   return order && bringsPackets(order) ? order : refuse('没有找到这个红包')
 }
 

@@ -2,6 +2,7 @@ import { addMinutes, subDays } from 'date-fns'
 import { apply } from '../../after-sales/application'
 import { settledRefund } from '../../after-sales/refunds'
 import { reasons } from '../../after-sales/sheet'
+import { linkCodeOf } from '../../campaigns/shared-packets/shared-packets'
 import type { Member } from '../members'
 import { ordersOf, type Order } from '../../orders/orders'
 import { earlier, orderFor } from '../../orders/ready-made'
@@ -33,7 +34,8 @@ export function orderAsUsual(member: Member): void {
   reviewOrder(tissues, { liked: [] })
   reportTornPack(tissues)
   order(52, 9 * day, ['奶油草莓'], { closedBecause: '商家今天没有进到草莓' })
-  order(14, 7 * day, ['叫花童子鸡', '白米饭'], { draft: { ...spared, buy_zhunshibao: 1 } })
+  const chicken = order(14, 7 * day, ['叫花童子鸡', '白米饭'], { draft: { ...spared, buy_zhunshibao: 1 } })
+  linkCodeOf(chicken, 'demo')
   const noodles = order(1, 5 * day, ['红烧牛肉粉', '鲜肉煎饺（8只）', '拍黄瓜'], {
     draft: { ...spared, note: '少辣，放门口' },
   })
