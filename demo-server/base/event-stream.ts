@@ -1,13 +1,20 @@
 /** Sends one message, as JSON. */
 export type Tell = (message: unknown) => void
 
-/** An answer that stays open and carries messages. `begin` gets the way to send them, and answers how that ends. */
-export function eventStream(begin: (tell: Tell) => () => void): Response {
+/**
+ * An answer that stays open and carries messages. `begin` gets the ways to send them and to hang up, and answers what
+ * happens at the end.
+ */
+export function eventStream(begin: (tell: Tell, hangUp: () => void) => () => void): Response {
   let end: () => void
   const messages = new ReadableStream<string>({
     start(controller) {
       controller.enqueue(': listening\n\n')
-      end = begin((message) => controller.enqueue(`data: ${JSON.stringify(message)}\n\n`))
+      const hangUp = () => {
+        end()
+        controller.close()
+      }
+      end = begin((message) => controller.enqueue(`data: ${JSON.stringify(message)}\n\n`), hangUp)
     },
     cancel: () => end(),
   })

@@ -3,7 +3,7 @@ import { refuse, type Routes } from '../ask'
 import { pageOf } from '../base/paging'
 import { sentPictures } from '../base/uploads'
 import { shownOrdersOf } from '../orders/orders'
-import { chatsOf, openChat, ownChat, write, type Chat } from './chats'
+import { chatsOf, markAsSeen, openChat, ownChat, write, type Chat } from './chats'
 import { isReachable } from './parties'
 import { toChatOrder, toChatRow, toMessage } from './rows'
 
@@ -37,7 +37,7 @@ export default {
 
   'GET kefu/member/chat': ({ data, memberId }) => {
     const chat = openChat(memberId(), data.relation ?? '', data.kefuopenid ?? '')
-    chat.unread = 0
+    markAsSeen(chat)
     const isOpen = isReachable(chat.party, memberId())
     const { title, mobile } = chat.party
     return {
@@ -71,7 +71,7 @@ export default {
     return { reply }
   },
   'POST kefu/member/zero': ({ data, memberId }) => {
-    ownChat(memberId(), data.chatid).unread = 0
+    markAsSeen(ownChat(memberId(), data.chatid))
     return ''
   },
   'GET kefu/member/order': ({ data, memberId }) => {

@@ -3,7 +3,7 @@ import type { ChatListItem, ChatMessage, ChatReply } from '../../src/records/cha
 import { ask, member, session, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { answer } from '../platform'
-import { openChat, say } from './chats'
+import { markAsSeen, openChat, say, write } from './chats'
 
 const open = async (data = {}) =>
   (await ask<ChatReply>('GET kefu/member/chat', { relation: 'member2clerk', kefuopenid: 1, ...data })).message
@@ -53,10 +53,11 @@ it('keeps chats to their member, and sends nothing that is not theirs', async ()
   })
 })
 
-it('a phone that takes the line up again hears what it has missed', async () => {
+it('a phone that takes the line up again hears what it has missed, until it signs out', async () => {
   const chat = openChat(member.id, 'member2kefu', '')
-  chat.unread = 0
+  markAsSeen(chat)
   say(chat, '您的退款已到账')
+  write(chat, 'text', '喂？')
   const response = await answer({ method: 'GET', url: `/demo/live?istate=${encodeURIComponent(session.istate)}` })
   const reader = response.body!.pipeThrough(new TextDecoderStream()).getReader()
   const hear = async () => (await reader.read()).value
@@ -64,5 +65,6 @@ it('a phone that takes the line up again hears what it has missed', async () => 
   expect(await hear()).toContain('您的退款已到账')
   say(chat, '还有别的问题吗')
   expect(await hear()).toContain('还有别的问题吗')
-  await reader.cancel()
+  await ask('POST tovmo/member/profile/loginout')
+  expect((await reader.read()).done).toBe(true)
 })

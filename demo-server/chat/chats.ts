@@ -22,7 +22,8 @@ export interface Chat {
   party: Party
   /** The oldest first. */
   messages: Message[]
-  unread: number
+  /** The newest message that the member has seen. */
+  seenId: number
   /** Out of the member's list until the next message. */
   isHidden: boolean
   /** What the other side is about to say. */
@@ -51,12 +52,19 @@ export function ownChat(memberId: string, id: string | undefined): Chat {
   return chat
 }
 
+export const unreadIn = ({ messages, seenId }: Chat): Message[] =>
+  messages.filter(({ id, isTheirs }) => isTheirs && id > seenId)
+
+export function markAsSeen(chat: Chat): void {
+  chat.seenId = lastMessageId
+}
+
 /** The first look begins a chat. */
 export function openChat(memberId: string, relation: string, openid: string): Chat {
   const party = partyOf(memberId, relation, openid) ?? refuse('会话不存在')
   let chat = chats.find((chat) => chat.memberId === memberId && chat.party.key === party.key)
   if (!chat) {
-    chat = { id: chats.length + 1, memberId, party, messages: [], unread: 0, isHidden: false, due: [] }
+    chat = { id: chats.length + 1, memberId, party, messages: [], seenId: 0, isHidden: false, due: [] }
     chats.push(chat)
     say(chat, party.greeting)
   }
@@ -74,7 +82,6 @@ function keep(chat: Chat, wish: Omit<Message, 'id' | 'at'>, at = now()): Message
 /** The other side says something. */
 export function say(chat: Chat, text: string, at = now()): void {
   const message = keep(chat, { isTheirs: true, type: 'text', content: text }, at)
-  chat.unread++
   listeners.forEach((hear) => hear(chat, message))
 }
 

@@ -7,7 +7,7 @@ import { uploadAddress } from '../base/uploads'
 import { findOrder, type Order } from '../orders/orders'
 import { currentStep } from '../orders/progress'
 import { toFriend } from '../people/members'
-import type { Chat, Message } from './chats'
+import { unreadIn, type Chat, type Message } from './chats'
 
 export const clock = (time: Date) => format(time, isSameDay(time, now()) ? 'HH:mm' : 'MM-dd HH:mm')
 
@@ -39,7 +39,8 @@ export function toMessage(chat: Chat, message: Message): ChatMessage {
 
 const shortly = { text: '', image: '[图片]', orderTakeout: '[订单]' }
 
-export function toChatRow({ id, party, messages, unread }: Chat): ChatListItem {
+export function toChatRow(chat: Chat): ChatListItem {
+  const { id, party, messages } = chat
   const last = messages.at(-1)!
   return {
     id,
@@ -48,7 +49,7 @@ export function toChatRow({ id, party, messages, unread }: Chat): ChatListItem {
     kefuunionid: party.openid,
     kefuavatar: picture(party.portrait),
     kefunickname: party.title,
-    notread: unread,
+    notread: unreadIn(chat).length,
     lasttime_cn: clock(last.at),
     content: shortly[last.type] || last.content,
   }

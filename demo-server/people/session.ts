@@ -27,8 +27,14 @@ export function profileOf(member: Member): MemberProfile {
 
 const ended = new Set<string>()
 
+const listeners: ((token: string) => void)[] = []
+/** Runs when a phone has signed out. */
+export const onSignOut = (run: (token: string) => void): void => void listeners.push(run)
+
 export function endSession({ token }: Customer): void {
-  if (token) ended.add(token)
+  if (!token) return
+  ended.add(token)
+  listeners.forEach((run) => run(token))
 }
 
 function memberWith(istate: string): Member | undefined {
