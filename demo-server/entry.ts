@@ -3,7 +3,7 @@ import { Beside, Refusal, refuse, type Ask, type Handler, type Routes } from './
 import { globalFor } from './base/global'
 import { customerWith } from './people/session'
 import { loosen } from './base/loose'
-import { payBackFailedTeams } from './deals/teams'
+import { payBackDeals } from './deals/deal-orders'
 import { ordersOf } from './orders/orders'
 import { surroundings } from './base/surroundings'
 
@@ -59,7 +59,7 @@ function outcome(ask: Ask, route: string): ReplyMessage {
     // Whoever looks at orders brings them up to date, so refunds are on the account before anybody looks there.
     if (ask.customer.isMember) {
       ordersOf(ask.customer.id)
-      payBackFailedTeams(ask.customer.id)
+      payBackDeals(ask.customer.id)
     }
     const handler = handlers.get(route)
     if (!handler) console.warn(`The demo platform has no answer to ${route}`)

@@ -22,11 +22,12 @@ const worth = ({ line, num }: Returned) => ((line.totalAfterOffers + line.boxes)
 
 /**
  * The goods' share of what was paid for goods, in cents. Refunds are cut from one sum, so that however many there are,
- * they come to exactly what was paid.
+ * they come to exactly what was paid, or to what the insurance has left of it.
  */
 export function refundFee(order: Order, goods: Returned[]): number {
   const paid = Math.max(0, order.price.final - deliveryFeeOf(order) - extraFeeOf(order))
   const all = sum(order.lines, (line) => worth({ line, num: line.num }))
   const share = all && (paid * sum([...returnedIn(order), ...goods], worth)) / all
-  return Math.max(0, Math.round(share) - sum(openRefunds(order), ({ fee }) => fee))
+  const most = Math.min(Math.round(share), order.price.final - (order.compensation ?? 0))
+  return Math.max(0, most - sum(openRefunds(order), ({ fee }) => fee))
 }

@@ -5,6 +5,7 @@ import { refuse } from '../ask'
 import { isGathering } from '../group-meals/groups'
 import { priceText } from '../base/money'
 import { canCancel } from '../orders/actions'
+import { leftToGiveBack } from '../orders/give-back'
 import type { Order, Refund, Returned } from '../orders/orders'
 import { statusOf } from '../orders/progress'
 import { isPaidLater } from '../pay/ways'
@@ -19,6 +20,7 @@ export const canReturn = (order: Order): boolean =>
   !canCancel(order) &&
   !isGathering(order) &&
   (!isPaidLater(order.payment.way) || statusOf(order) === 5) &&
+  leftToGiveBack(order) > 0 &&
   order.lines.some((line) => unitsLeft(order, line) > 0)
 
 /** 1 = can be cancelled, 2 = goods can be given back, 0 = neither. */

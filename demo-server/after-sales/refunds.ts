@@ -3,7 +3,7 @@ import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
 import { tellRefund } from '../orders/events'
-import { payBack, purseOf, spend } from '../orders/give-back'
+import { leftToGiveBack, payBack, purseOf, spend } from '../orders/give-back'
 import type { Order, Refund, RefundTurn } from '../orders/order'
 import { troubleWith } from '../orders/troubles'
 import { unitsLeft } from './amounts'
@@ -40,6 +40,7 @@ function wait(refund: Refund, turn: keyof typeof seconds): void {
 }
 
 function pay(order: Order, refund: Refund, why: string, at: Date): void {
+  refund.fee = Math.min(refund.fee, leftToGiveBack(order))
   payBack(order, refund.fee)
   refund.state = 'paid'
   refund.next = refund.agreesAt = undefined

@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest'
+import { apply } from '../after-sales/application'
 import { ask, member, wait } from '../desk/member.fixture'
 import { upload } from '../base/uploads'
 import { orderFor } from '../orders/ready-made'
 import { moveOn } from '../orders/progress'
+import { claim, claimKinds } from './claims'
 import { stores } from '../town/town'
 import type { ClaimedOrder, SafeBuyClaim } from '../../src/records/claims'
 
@@ -33,3 +35,23 @@ it('a covered order that has arrived is claimed for once, and paid once', async 
   expect(member.balance).toBeGreaterThan(before)
   expect(member.balance).toBeLessThanOrEqual(before + 2000)
 })
+
+it.each(['refund', 'claim'])(
+  'refund and claim together never pay more than the order cost; first the %s',
+  async (first) => {
+    const dishes = ['阳光青提', '巨峰葡萄']
+    const order = orderFor({ memberId: member.id, sid: insuring.id, dishes, draft: { elemeOrderId: 1 }, status: 5 })
+    const { balance } = member
+    const about = { text: '汤洒了', pictures: [photo.filename] }
+    const steps = [
+      () => apply(order, { goods: order.lines.map((line) => ({ line, num: line.num })), reason: '洒漏', claim: about }),
+      () => claim(order, { ...about, kind: claimKinds[0]! }),
+    ]
+    for (const step of first === 'refund' ? steps : steps.reverse()) {
+      step()
+      wait(60)
+      await ask('GET safeBuy/index/detail', { order_id: order.id })
+    }
+    expect(member.balance - balance).toBe(order.price.final)
+  },
+)

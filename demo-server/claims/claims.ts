@@ -2,9 +2,10 @@ import { addDays, addSeconds } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
-import { findMember } from '../people/members'
-import type { Order } from '../orders/orders'
+import { leftToGiveBack } from '../orders/give-back'
+import { ordersOf, type Order } from '../orders/orders'
 import { stepsOf } from '../orders/progress'
+import { findMember, holdAccount } from '../people/members'
 
 export interface ClaimKind {
   id: number
@@ -60,10 +61,20 @@ export function decide(order: Order, refusal?: string): void {
   const claim = claims.get(order.id)
   const member = findMember(order.memberId)
   if (!claim || claim.outcome) return
-  const fee = Math.min(most, order.price.final)
-  claim.outcome = refusal ? { refusal } : { fee }
-  if (!refusal && member) member.balance += fee
+  const fee = Math.min(most, leftToGiveBack(order))
+  const why = refusal ?? (fee ? '' : '订单金额已全部退还')
+  claim.outcome = why ? { refusal: why } : { fee }
+  if (why || !member) return
+  order.compensation = fee
+  member.balance += fee
 }
+
+holdAccount((memberId) =>
+  ordersOf(memberId).some((order) => {
+    const claim = claimFor(order)
+    return !!claim && !claim.outcome
+  }),
+)
 
 export const standingOf = ({ outcome }: Claim): string =>
   !outcome ? '审核中' : 'fee' in outcome ? `理赔成功，￥${yuanText(outcome.fee)}已到账户余额` : '理赔未通过'

@@ -3,7 +3,7 @@ import type { DealKind, DealOrder as ShownOrder, DealTag } from '../../src/recor
 import { priceText, yuan } from '../base/money'
 import { picture } from '../base/pictures'
 import { titleOf } from '../pay/ways'
-import { statusOf, type Status } from './deal-orders'
+import { goodUntil, statusOf, type Status } from './deal-orders'
 import type { DealOrder } from './order-book'
 
 const kinds: Record<DealKind, DealTag> = {
@@ -39,7 +39,7 @@ export function toShownOrder(order: DealOrder): ShownOrder {
     order_type: deal.kind,
     order_type_all: kindTag(deal.kind),
     status,
-    status_cn: text,
+    status_cn: status === 3 ? `${text} · 有效期至${format(goodUntil(order)!, 'M月d日')}` : text,
     status_all: { text },
     is_pay: payment ? 1 : 0,
     pay_type_cn: payment ? titleOf(payment.way) : '',

@@ -1,9 +1,9 @@
-import { addMinutes } from 'date-fns'
+import { addDays, addMinutes, endOfDay } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { picture } from '../base/pictures'
 import { sum } from '../base/sum'
-import { findMember } from '../people/members'
+import { findMember, holdAccount } from '../people/members'
 import { payable } from '../pay/payables'
 import { isOver, type Deal } from './deals'
 import {
@@ -15,7 +15,7 @@ import {
   type DealOrder,
   type Purchase,
 } from './order-book'
-import { teamOf } from './teams'
+import { payBackFailedTeams, teamOf } from './teams'
 
 /** As the app counts them. */
 export type Status = 1 | 2 | 3 | 5 | 6 | 7
@@ -27,8 +27,17 @@ const redeemedAt = ({ redeemedAt, shownAt }: DealOrder): Date | undefined => {
   return redeemedAt ?? (scannedAt && scannedAt <= now() ? scannedAt : undefined)
 }
 
+const daysToUse = 30
+/** The last moment at which a paid voucher is good. */
+export const goodUntil = ({ payment }: DealOrder): Date | undefined =>
+  payment && endOfDay(addDays(payment.at, daysToUse))
+
+/** Nobody has used it in time. */
+const isLapsed = (order: DealOrder): boolean =>
+  !order.closed && !order.isRated && !redeemedAt(order) && (goodUntil(order) ?? Infinity) < now()
+
 export function statusOf(order: DealOrder): Status {
-  if (isClosed(order)) return 7
+  if (isClosed(order) || isLapsed(order)) return 7
   if (!order.payment) return 1
   if (order.isRated) return 6
   if (redeemedAt(order)) return 5
@@ -38,6 +47,17 @@ export function statusOf(order: DealOrder): Status {
 
 /** The newest first. */
 export const dealOrdersOf = (memberId: string): DealOrder[] => ordersWhere((order) => order.memberId === memberId)
+
+/** Who got nothing for the money, because a team did not fill or a voucher has lapsed, has it back. */
+export function payBackDeals(memberId: string): void {
+  payBackFailedTeams(memberId)
+  for (const order of dealOrdersOf(memberId).filter(isLapsed)) {
+    order.closed = { because: '已过期，已退款' }
+    findMember(memberId)!.balance += order.fee
+  }
+}
+
+holdAccount((memberId) => dealOrdersOf(memberId).some((order) => [2, 3].includes(statusOf(order))))
 
 export const ownDealOrder = (memberId: string, id: string | undefined): DealOrder =>
   dealOrdersOf(memberId).find((order) => order.id === Number(id)) ?? refuse('订单不存在')

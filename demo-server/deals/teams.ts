@@ -33,7 +33,7 @@ export function teamOf(id: number | string | undefined): Team | undefined {
     id: founder.id,
     deal,
     members: paid,
-    state: isGivenUp ? 'failed' : missing <= 0 ? 'formed' : now() >= until ? 'failed' : 'forming',
+    state: missing <= 0 ? 'formed' : isGivenUp || now() >= until ? 'failed' : 'forming',
     missing,
     free: deal.teamSize - orders.filter((order) => order.payment || !isClosed(order)).length,
     secondsLeft: Math.max(0, timestamp(until) - timestamp()),

@@ -4,7 +4,7 @@ import { now } from '../base/clock'
 import { picture, type Picture } from '../base/pictures'
 import type { Receiver } from '../orders/orders'
 import { payable } from '../pay/payables'
-import { onMerge } from '../people/members'
+import { holdAccount, onMerge } from '../people/members'
 import { figure } from '../town/figure'
 import type { RedPacket } from '../wallet/red-packets'
 import { statusOf } from './errand-progress'
@@ -147,6 +147,10 @@ payable('errander', {
     findOwn(id)!.payment = { way, at: now() }
   },
 })
+
+holdAccount((memberId) =>
+  errands.some((errand) => errand.memberId === memberId && !!errand.payment && statusOf(errand) < 3),
+)
 
 onMerge((goneId, memberId) => {
   for (const errand of errands) if (errand.memberId === goneId) errand.memberId = memberId

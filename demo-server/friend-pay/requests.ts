@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { amountDue, type FriendPayment, type Order } from '../orders/orders'
+import { onMerge } from '../people/members'
 import { payable, settleWhole } from '../pay/payables'
 import { picture } from '../base/pictures'
 
@@ -54,4 +55,8 @@ payable('peerpay', {
     order.friendsPaid.push(payment)
     if (!amountDue(order)) settleWhole('takeout', String(order.id), { way: 'peerpay', memberId: order.memberId })
   },
+})
+
+onMerge((goneId, memberId) => {
+  for (const { payment } of pledges) if (payment.memberId === goneId) payment.memberId = memberId
 })

@@ -19,6 +19,9 @@ export const givenBack = ({ refunds }: Order): number =>
     ({ fee }) => fee,
   )
 
+/** What can still come back: refunds and the insurance together never pay more than the order cost. */
+export const leftToGiveBack = (order: Order): number => order.price.final - givenBack(order) - (order.compensation ?? 0)
+
 /** Where the money goes. */
 export const purseOf = ({ friendsPaid }: Order): string => (friendsPaid.length ? '付款人余额' : '余额')
 
@@ -29,7 +32,8 @@ export function payBack(order: Order, fee: number): void {
     const back = Math.min(left, Math.max(0, amount - before))
     before = Math.max(0, before - amount)
     left -= back
-    const payer = findMember(memberId)
+    // A friend who has no account any more leaves it to who was helped.
+    const payer = findMember(memberId) ?? findMember(order.memberId)
     if (payer) payer.balance += back
   }
   if (!order.payment || isPaidLater(order.payment.way)) return

@@ -51,6 +51,8 @@ export interface Order {
   closed?: { at: Date; reason: string }
   /** The newest first. */
   refunds: Refund[]
+  /** What the insurance has paid for it, in cents. */
+  compensation?: number
   /** The customer had the on-time guarantee, and was paid for waiting. */
   isDelayPaid?: boolean
   remindedAt?: Date

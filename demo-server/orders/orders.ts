@@ -1,5 +1,5 @@
 import { format, isSameDay } from 'date-fns'
-import { onMerge } from '../people/members'
+import { holdAccount, onMerge } from '../people/members'
 import { figure } from '../town/figure'
 import { sum } from '../base/sum'
 import type { Store } from '../town/records'
@@ -60,6 +60,15 @@ export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Ord
 /** What is still to be paid; an order that can be paid once more costs the same again. */
 export const amountDue = ({ price, payment, friendsPaid }: Order): number =>
   price.final - (payment ? 0 : sum(friendsPaid, ({ amount }) => amount))
+
+/** Friends who have paid a part wait, too: it may come back. */
+holdAccount((memberId) =>
+  orders.some(
+    (order) =>
+      [order, ...order.friendsPaid].some((payer) => payer.memberId === memberId) &&
+      (isRunning(order) || order.refunds.some(({ next }) => next)),
+  ),
+)
 
 onMerge((goneId, memberId) => {
   const payments = orders.flatMap(({ friendsPaid }) => friendsPaid)

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { PayOrder } from '../../src/records/payment'
 import { call } from '../desk/caller'
-import { enrol } from '../people/members'
+import { enrol, merge, removeMember, type Member } from '../people/members'
 import { answer } from '../platform'
 import { profileOf } from '../people/session'
 import { payable, type Bill } from './payables'
@@ -92,5 +93,26 @@ test('a payment counts for the sum that was seen, and for no other', async () =>
   const seen = { id: 'own', order_type: 'test', pay_type: 'credit', final_fee: '19.50' }
   const { message } = await call('POST system/paycenter/pay', seen, { session })
   expect(message).toMatchObject({ errno: -1, message: '订单金额已变为￥7.00，请核对后再次支付' })
+  expect(settled).not.toHaveBeenCalled()
+})
+
+test('money for an account that has become part of another one reaches that one; for a deleted one it is not taken', async () => {
+  const pending = async (payer: Member) => {
+    bills.own = bill({ memberId: payer.id })
+    const as = { istate: profileOf(payer).token }
+    const wish = { id: 'own', order_type: 'test', pay_type: 'wechat' }
+    const { prepayid, paySign } = (await call<PayOrder>('POST system/paycenter/pay', wish, { session: as })).message
+      .message
+    return { prepayid: prepayid!, sign: paySign! }
+  }
+  const [old, left] = [enrol({ balance: 300 }), enrol()]
+  const notice = await pending(old)
+  merge(old, member)
+  expect(await tell(notice)).toBe('SUCCESS')
+  expect(member.balance).toBe(1000 + 300 + 1950)
+
+  const late = await pending(left)
+  removeMember(left)
+  expect(await tell(late)).toBe('FAIL')
   expect(settled).not.toHaveBeenCalled()
 })

@@ -65,7 +65,7 @@ export function expectSum({ amount }: Bill, seen: number): void {
  * else by now: a payment counts for the sum it was made for.
  */
 export function settle(kind: string, id: string, payment: Payment): void {
-  expectSum(findOpen(kind, id), payment.amount)
+  expectSum(openBill(kind, id, payment.memberId), payment.amount)
   payables.get(kind)?.settle(id, payment)
 }
 

@@ -42,18 +42,19 @@ export function prepare(trade: Trade): PayOrder {
 /**
  * The provider's word that the money has come: only this makes an order paid, never the app's own.
  * Told twice, it counts once. Money that comes too late, or for another sum than is due, goes to the payer's balance.
+ * What nobody is left to have is not taken.
  */
 export function hearNotice(notice: FormData | URLSearchParams): 'SUCCESS' | 'FAIL' {
   const number = String(notice.get('prepayid') ?? notice.get('out_trade_no'))
   const trade = trades.get(number)
-  if (!trade || !isSignedBy(number, String(notice.get('sign')))) return 'FAIL'
+  const payer = trade && findMember(trade.memberId)
+  if (!payer || !isSignedBy(number, String(notice.get('sign')))) return 'FAIL'
   trades.delete(number)
   try {
-    settle(trade.kind, trade.id, trade)
+    settle(trade.kind, trade.id, { ...trade, memberId: payer.id })
   } catch (reason) {
     if (!(reason instanceof Refusal)) throw reason
-    const payer = findMember(trade.memberId)
-    if (payer) payer.balance += trade.amount
+    payer.balance += trade.amount
   }
   return 'SUCCESS'
 }

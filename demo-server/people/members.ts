@@ -25,8 +25,8 @@ export interface Member {
 }
 
 const members = new Map<string, Member>()
-/** Accounts that were deleted, or became part of another one. */
-const gone = new Set<string>()
+/** Accounts that were deleted, or became part of another one, with the id of that one. */
+const gone = new Map<string, string | undefined>()
 
 export function enrol(known: Partial<Member> = {}): Member {
   const member: Member = {
@@ -50,8 +50,10 @@ export function enrol(known: Partial<Member> = {}): Member {
 
 export const avatarOf = ({ photo, portrait }: Member) => (photo ? uploadAddress(photo) : picture(portrait))
 
+/** Whoever had an account that became part of another one is found there. */
 export function findMember(id: string): Member | undefined {
-  return members.get(id)
+  const joined = gone.get(id)
+  return joined ? findMember(joined) : members.get(id)
 }
 
 /** What other customers see of a member. */
@@ -86,6 +88,15 @@ export function onMerge(run: (goneMemberId: string, memberId: string) => void): 
   mergeHooks.push(run)
 }
 
+const holds: ((memberId: string) => boolean)[] = []
+
+/** Tells of members who still wait for what they have paid for, or for money: their accounts cannot be deleted. */
+export function holdAccount(isWaiting: (memberId: string) => boolean): void {
+  holds.push(isWaiting)
+}
+
+export const isHeld = ({ id }: Member): boolean => holds.some((isWaiting) => isWaiting(id))
+
 export function handOver(guestId: string, member: Member): void {
   signInHooks.forEach((run) => run(guestId, member.id))
 }
@@ -96,12 +107,12 @@ export function merge(other: Member, member: Member): void {
   member.points += other.points
   member.openid ||= other.openid
   member.realname ||= other.realname
-  removeMember(other)
+  removeMember(other, member)
 }
 
-export function removeMember({ id }: Member): void {
+export function removeMember({ id }: Member, joined?: Member): void {
   members.delete(id)
-  gone.add(id)
+  gone.set(id, joined?.id)
 }
 
 export const isGone = (memberId: string) => gone.has(memberId)

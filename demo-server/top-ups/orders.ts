@@ -4,7 +4,7 @@ import { now } from '../base/clock'
 import { picture } from '../base/pictures'
 import { payable } from '../pay/payables'
 import { titleOf } from '../pay/ways'
-import { findMember, onMerge } from '../people/members'
+import { findMember, holdAccount, onMerge } from '../people/members'
 import type { TopUpGoods, TopUpSize } from './goods'
 
 export interface TopUpOrder {
@@ -104,6 +104,8 @@ payable('jianniu', {
 })
 
 export const payTextOf = ({ payment }: TopUpOrder) => (payment ? titleOf(payment.way) : '未支付')
+
+holdAccount((memberId) => topUpsOf(memberId).some((order) => order.payment && [1, 2, 4].includes(statusOf(order))))
 
 onMerge((goneId, memberId) => {
   for (const order of orders) if (order.memberId === goneId) order.memberId = memberId

@@ -2,9 +2,7 @@ import type { AccountChange } from '../../../src/records/account'
 import { refuse, type Ask, type Routes } from '../../ask'
 import { agreement } from '../../information/agreements'
 import { platformTitle } from '../../base/global'
-import { findMember, memberByMobile, merge, removeMember, type Member } from '../members'
-import { ordersOf } from '../../orders/orders'
-import { isRunning } from '../../orders/progress'
+import { findMember, isHeld, memberByMobile, merge, removeMember, type Member } from '../members'
 import { scanCode } from '../../base/pictures'
 import { endSession, profileOf } from '../session'
 import { absolute } from '../../base/surroundings'
@@ -65,8 +63,9 @@ export default {
   }),
   'POST tovmo/member/profile/delete': (ask) => {
     const member = asking(ask)
-    if (ordersOf(member.id).some(isRunning)) refuse('还有未完成的订单，暂时不能注销')
+    if (isHeld(member)) refuse('还有未完成的订单或售后，暂时不能注销')
     removeMember(member)
+    endSession(ask.customer)
     return '账号已注销'
   },
   'GET tovmo/auth/bind': () => ({ config: { qrcode: scanCode(platformTitle), oauthUrl: absolute('/') } }),
