@@ -115,7 +115,7 @@ export interface GoodsOption {
 /** A free choice, such as how spicy: one of its labels. */
 export interface GoodsAttribute {
   name: string
-  label: string[]
+  label?: string[]
 }
 
 export interface GoodsMaterial {
@@ -134,7 +134,7 @@ export interface SpecGroup {
   is_multi: Loose
   min_choice: Figure
   max_choice: Figure
-  options: SpecOption[]
+  options?: SpecOption[]
 }
 
 export interface SpecOption extends GoodsOption {

@@ -1,5 +1,5 @@
-import { actsCentrally, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
-import type { CartInfo, CartReply } from '@/records/cart'
+import { actsCentrally, extend, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
+import type { CartInfo, CartPocket, CartReply } from '@/records/cart'
 import type { ReplyMessage } from '@/records/platform'
 import type { DataOf, ReplyOf, UrlOf } from '@/records/routes'
 import { state, writeState } from '@/state'
@@ -8,6 +8,14 @@ export type Cart = Partial<CartInfo>
 
 /** The cart that came with another answer. Platforms write one with nothing in it in many ways. */
 export const cartIn = ({ message }: CartReply): Cart => message?.cart ?? {}
+
+const newPocket = (): CartPocket => ({ data: [], box_price_total: 0, box_price_cn: '' })
+
+/** Of an empty pocket platforms tell little. */
+const withPockets = (cart: Cart = {}): Cart => ({
+  ...cart,
+  koudai: cart.koudai?.map((pocket) => extend(newPocket(), pocket)),
+})
 
 /** Something that the customer does to a cart. */
 type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {
@@ -23,8 +31,8 @@ type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {
 const carts = new Map<string, Cart>()
 let waiting: { place: string; expect?: (cart: Cart) => Cart }[] = []
 let queue: Promise<unknown> = Promise.resolve()
-/** When a cart was last touched, by a clock that counts events: what was asked before that is old. */
-const touched = new Map<string, number>()
+/** Since when a cart is known as it is, by a clock that counts events: what was asked before that is old. */
+const knownSince = new Map<string, number>()
 let clock = 0
 let shownPlace = ''
 
@@ -49,8 +57,9 @@ export function expectCart(): (place: string, cart: Cart) => void {
   const asked = ++clock
   return (place, cart) => {
     const isChanging = waiting.some((change) => change.place === place)
-    if (isChanging || (touched.get(place) ?? 0) > asked) return
-    carts.set(place, cart)
+    if (isChanging || (knownSince.get(place) ?? 0) > asked) return
+    knownSince.set(place, asked)
+    carts.set(place, withPockets(cart))
     show()
   }
 }
@@ -71,10 +80,10 @@ export function changeCart<Url extends UrlOf<'POST'>>(
     // What was to follow a lost change is lost with it.
     if (!waiting.includes(change)) return undefined
     const { message } = await callPlatform({ url, data, easy })
-    if (!isRefused(message)) carts.set(place, cartIn(message.message))
+    if (!isRefused(message)) carts.set(place, withPockets(cartIn(message.message)))
     else if (!actsCentrally(message)) toast(message.message)
     waiting = isLost(message) ? [] : waiting.filter((other) => other !== change)
-    touched.set(place, ++clock)
+    knownSince.set(place, ++clock)
     show()
     return message
   })

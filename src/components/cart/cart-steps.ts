@@ -28,7 +28,7 @@ interface StepTerms {
 
 export type CartSteps = ReturnType<typeof useCartSteps>
 
-/** All that changes what is in a cart. `refresh` runs when nobody knows whether a step has counted. */
+/** All that changes what is in a cart. `refresh` runs when nobody knows what a step has led to. */
 export function useCartSteps(place: () => CartPlace, refresh: () => void) {
   /** One unit more or less. Ends with whether the platform has counted it. */
   async function step(sign: '+' | '-', unit: CartUnit, terms: StepTerms = {}): Promise<boolean> {
@@ -60,7 +60,9 @@ export function useCartSteps(place: () => CartPlace, refresh: () => void) {
       expect: (cart) => withUnits(cart, unit, sign === '+' ? more : -less, koudaiIndex),
       cartIn: ({ cart }) => cart,
     })
-    if (message && isLost(message)) refresh()
+    // Who has chosen delivery meanwhile is not to see the fees of a pick-up.
+    const isOutdated = data.order_type !== state.v_orderExtra.order_type
+    if (message && (isOutdated || isLost(message))) refresh()
     return !!message && !isRefused(message)
   }
 

@@ -21,7 +21,8 @@ const closedPopups = () => ({
 export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartSteps['step']) {
   const popups = reactive(closedPopups())
   const picks = useGoodsPicks(store)
-  const { goodsActive, activeOptions, activeOption, activeOptionKey, priceOf, onGoodsOptionInit } = picks
+  const { goodsActive, activeOptions, activeOption, activeOptionKey, memberPrice, normalPrice, onGoodsOptionInit } =
+    picks
 
   /** Opens a pop-up for a goods; without one it closes. */
   function onTogglePopup(key: keyof typeof popups, goods?: GoodsInfo) {
@@ -32,10 +33,10 @@ export function useGoodsBuying(store: Ref<StoreInfo | undefined>, step: CartStep
   /** A unit with what is picked of the goods, or with what it comes with. */
   function unitOf(goods: GoodsInfo, asMember = isOn(state.v_cart.is_buysvip)) {
     if (goods !== goodsActive.value) onGoodsOptionInit(goods)
+    const pick = activeOption.value!
     // Who could become a member pays the normal price until then.
-    const paysMore = isOn(goods.svip_buy_show) && !asMember
-    const pick = paysMore ? priceOf({ ...goods, svip_status: 0 }) : activeOption.value!
-    return unitOfGoods(goods, activeOptionKey.value, pick)
+    const price = !isOn(goods.svip_buy_show) ? pick.price : asMember ? memberPrice() : normalPrice()
+    return unitOfGoods(goods, activeOptionKey.value, { ...pick, price })
   }
 
   /** The "+" that waits until the customer has answered a question. */

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
 import { notices } from '@/common/utils/dialogs'
 import { createPage, pageKey } from '@/page-stack/page'
-import type { CartInfo, CartLine } from '@/records/cart'
+import type { CartInfo, CartLine, CartPocket } from '@/records/cart'
 import type { GoodsInfo } from '@/records/goods'
 import { state, writeState } from '@/state'
 import { goodsWith, group, option } from '../goods/goods.fixture'
@@ -122,6 +122,33 @@ test('who is done with choosing has the goods in the cart, with the same questio
   onTogglePopup('popupIsSpecs', tea)
   onChosen(tea)
   expect([sent.length, popups.popupIsSpecs]).toEqual([1, false])
+})
+
+test('a page that has asked anew keeps the newer answer, whichever comes last', async () => {
+  const { store, loadStore } = await openStore()
+  const answers: ((title: string, num: number) => void)[] = []
+  vi.stubGlobal('fetch', () => {
+    const reply = (title: string, num: number) => ({ store: { id: 3, title }, cart: { message: { cart: { num } } } })
+    return new Promise((resolve) => {
+      answers.push((...of) => resolve(new Response(JSON.stringify({ message: { errno: 0, message: reply(...of) } }))))
+    })
+  })
+  const load = () => void loadStore({ url: 'tovmo/store/goods/detail', data: { sid: 3, id: 7 } })
+  load()
+  load()
+  await settled()
+  answers[1]!('外送', 2)
+  await settled()
+  answers[0]!('自取', 1)
+  await settled()
+  expect([store.value!.title, state.v_cart.num]).toEqual(['外送', 2])
+})
+
+test('goods go into a pocket of which the platform has told nothing', async () => {
+  const { onPlus } = await openStore({ koudai: [{}] as CartPocket[] })
+  onPlus(goods({}))
+  expect(state.v_cart.koudai![0]!.data).toMatchObject([{ 0: { title: '汤粉', num: 1 } }])
+  await settled()
 })
 
 test('goods that are sold in pairs come and go in pairs', async () => {

@@ -1,4 +1,5 @@
 import { inject, provide, ref, type InjectionKey } from 'vue'
+import { latest } from '@/common/latest'
 import { extend, jsUrl } from '@/common/utils/util'
 import { getData, type Load } from '@/controller/funcCommon'
 import { onShow, type Page } from '@/page-stack/page'
@@ -46,19 +47,26 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
     if (store.value) onUpdateCart()
   })
 
-  /** As `getData`, for the page's own load: takes the store and its cart from the answer as well. */
+  const begin = latest()
+  /**
+   * As `getData`, for the page's own load: takes the store and its cart from the answer as well.
+   * When the page has asked anew, the earlier answer no longer counts.
+   */
   function loadStore<Url extends UrlOf<'GET', StoreReply>>(call: Load<Url>) {
+    const isLatest = begin()
     const takeCart = expectCart()
     return getData<Url>(page, {
       needs: 'store',
       ...call,
       success(reply: ReplyOf<'GET', Url> & StoreReply) {
+        if (!isLatest()) return
         store.value = extend(newStoreInfo(), reply.store)
         if (page.shown) showOwnCart()
         if (reply.cart) takeCart(nameOfPlace(place()), cartIn(reply.cart))
         onSetScrmwelfare(reply.store.scrmwelfare)
         call.success?.({ ...reply, store: store.value })
       },
+      fail: (why) => !isLatest() || (!!call.fail && call.fail(why)),
     })
   }
 

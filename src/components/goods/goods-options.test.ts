@@ -1,5 +1,13 @@
 import { describe, expect, it } from 'vitest'
-import { buildOptionKey, defaultPicks, findChoiceFault, readOptionKey, togglePick, type PickTap } from './goods-options'
+import {
+  buildOptionKey,
+  defaultPicks,
+  findChoiceFault,
+  readOptionKey,
+  specsOf,
+  togglePick,
+  type PickTap,
+} from './goods-options'
 import { goodsWith, group, material, option } from './goods.fixture'
 
 const noodles = goodsWith({
@@ -22,6 +30,9 @@ const rice = goodsWith({
   ],
 })
 const plain = goodsWith({ is_specs: 0 })
+/** Groups without anything in them. */
+const bare = goodsWith({ is_attrs: 1, attrs: [{ name: '辣度' }] })
+const bareParts = goodsWith({ spec_type: '2', specs: [{ ...group('配菜', []), options: undefined }] })
 
 /** The key after these taps; a refused tap leaves its text. */
 function keyAfter(goods: typeof rice, ...taps: PickTap[]) {
@@ -38,6 +49,8 @@ const spec = (optionId: number, optionValueID: number): PickTap => ({ type: 'spe
 describe('picking', () => {
   it.each<[string, typeof rice, PickTap[], string]>([
     ['nothing to pick', plain, [], '0'],
+    ['an attribute without labels', bare, [], '0_0s0'],
+    ['parts without options', bareParts, [spec(0, 0)], '0'],
     ['the first of everything, no materials', noodles, [], '12_0s0v1s0_5m0n7m0'],
     [
       'an option, a label and a material',
@@ -60,9 +73,9 @@ describe('picking', () => {
   })
 
   it('says which group lacks a pick', () => {
-    expect(findChoiceFault(rice.specs!, defaultPicks(rice))).toBe('配菜最少选择1项')
-    expect(findChoiceFault(rice.specs!, readOptionKey(rice, '0_1m1n2m0n3m1n4m0n6m0n7m0n10m0')!)).toBe('')
-    expect(findChoiceFault(rice.specs!, readOptionKey(rice, '0_1m1n2m1n3m1n4m0n6m0n7m0n10m0')!)).toBe(
+    expect(findChoiceFault(specsOf(rice), defaultPicks(rice))).toBe('配菜最少选择1项')
+    expect(findChoiceFault(specsOf(rice), readOptionKey(rice, '0_1m1n2m0n3m1n4m0n6m0n7m0n10m0')!)).toBe('')
+    expect(findChoiceFault(specsOf(rice), readOptionKey(rice, '0_1m1n2m1n3m1n4m0n6m0n7m0n10m0')!)).toBe(
       '主食最多可选择1项',
     )
   })

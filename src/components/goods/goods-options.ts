@@ -20,14 +20,19 @@ export interface PickTap {
   optionValueID?: Figure
 }
 
-export const specsOf = (goods: GoodsChoices) => (num(goods.spec_type) === 2 && goods.specs) || []
+/** Platforms leave out the choices of a group that has none. */
+type PickGroup = SpecGroup & Required<Pick<SpecGroup, 'options'>>
+
+export const specsOf = (goods: GoodsChoices): PickGroup[] =>
+  ((num(goods.spec_type) === 2 && goods.specs) || []).map((group) => ({ ...group, options: group.options ?? [] }))
 export const isSpecGoods = (goods: GoodsChoices) => specsOf(goods).length > 0
 
 export const isMultiChoice = (group: SpecGroup) =>
   num(group.is_multi) === 2 || (num(group.is_multi) === 1 && num(group.max_choice) > 1)
 
 export const optionsOf = (goods: GoodsChoices) => (isOn(goods.is_options) && goods.options) || []
-export const attrsOf = (goods: GoodsChoices) => (isOn(goods.is_attrs) && goods.attrs) || []
+export const attrsOf = (goods: GoodsChoices) =>
+  ((isOn(goods.is_attrs) && goods.attrs) || []).map((attribute) => ({ ...attribute, label: attribute.label ?? [] }))
 export const materialsOf = (goods: GoodsChoices) =>
   ((isOn(goods.is_materials) && goods.materials) || []).filter(({ id }) => num(id) > 0)
 
@@ -85,7 +90,7 @@ function toggleSpec(goods: GoodsChoices, picks: GoodsPicks, tap: PickTap): Goods
 }
 
 /** What is wrong with the number of picks in these groups, as a text for the customer; empty when all is well. */
-export function findChoiceFault(groups: SpecGroup[], picks: GoodsPicks): string {
+export function findChoiceFault(groups: PickGroup[], picks: GoodsPicks): string {
   for (const group of groups) {
     const count = countPicks(group, picks)
     const max = isMultiChoice(group) ? num(group.max_choice) : 1
@@ -95,7 +100,7 @@ export function findChoiceFault(groups: SpecGroup[], picks: GoodsPicks): string 
   return ''
 }
 
-const countPicks = (group: SpecGroup, picks: GoodsPicks) =>
+const countPicks = (group: PickGroup, picks: GoodsPicks) =>
   group.options.filter((option) => picks.materialSelected[option.id] === 1).length
 
 const tooMany = (group: SpecGroup, max: number) => `${group.name}最多可选择${max}项`

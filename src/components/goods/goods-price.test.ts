@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { readOptionKey } from './goods-options'
-import { priceGoods, type PricedPick } from './goods-price'
+import { memberPriceOf, priceGoods, type PricedPick } from './goods-price'
 import { goodsWith, group, material, option } from './goods.fixture'
 
 const card = (price: number) => ({ 3: { kabao_price: price } })
@@ -57,4 +57,13 @@ it.each<[string, typeof sized, string, Terms, Partial<PricedPick>]>([
 ])('%s', (_, goods, key, { omode = 1, balance = 1, type = '' }, priced) => {
   const store = { goods_perm: { goods_balance_type: balance }, goods_price_type: type }
   expect(priceGoods(goods, readOptionKey(goods, key)!, { store, omode })).toMatchObject(priced)
+})
+
+it.each<[string, typeof sized, string, number, number]>([
+  ['with what is picked', sized, '1_0s0_5m1', 1, 20],
+  ['at a table, where others pay 17', goodsWith({ ts_price: 17, svip_price: 15 }), '0', 3, 15],
+  ['at a table without a member price', goodsWith({ ts_price: 22 }), '0', 3, 22],
+])('the member price %s', (_, goods, key, omode, price) => {
+  const store = { goods_perm: { goods_balance_type: 1 }, goods_price_type: '' }
+  expect(memberPriceOf(goods, readOptionKey(goods, key)!, { store, omode })).toBe(price)
 })

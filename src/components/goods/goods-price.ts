@@ -24,9 +24,20 @@ export interface PriceTerms {
 }
 
 export function priceGoods(goods: GoodsPrices & GoodsChoices, picks: GoodsPicks, terms: PriceTerms): PricedPick {
-  const pick = isSpecGoods(goods) ? priceSpecs(goods, picks, terms) : priceOptions(goods, picks, terms)
+  const pick = priceTakeaway(goods, picks, terms)
   const isDineIn = num(terms.omode) > 2 || terms.store.goods_price_type === 'tangshi'
   return { ...pick, price: round(isDineIn ? pick.ts_price : pick.price), name: pick.name.replace(/^\+/, '') }
+}
+
+const priceTakeaway = (goods: GoodsPrices & GoodsChoices, picks: GoodsPicks, terms: PriceTerms): PricedPick =>
+  isSpecGoods(goods) ? priceSpecs(goods, picks, terms) : priceOptions(goods, picks, terms)
+
+/** What members pay for the same. They do at a table, too, where everybody else pays the table's price. */
+export function memberPriceOf(goods: GoodsPrices & GoodsChoices, picks: GoodsPicks, terms: PriceTerms): number {
+  const asMember = { ...goods, svip_status: 1 }
+  const { price } = priceTakeaway(asMember, picks, terms)
+  const paysLess = price < priceTakeaway({ ...goods, svip_status: 0 }, picks, terms).price
+  return paysLess ? round(price) : priceGoods(asMember, picks, terms).price
 }
 
 /** The base sets the price, add-ons come on top. */

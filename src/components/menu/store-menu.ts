@@ -1,5 +1,4 @@
 import { computed, ref, shallowRef } from 'vue'
-import { latest } from '@/common/latest'
 import {
   actsCentrally,
   confirm,
@@ -15,6 +14,7 @@ import {
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { onShow, useHost, usePage } from '@/page-stack/page'
+import type { CartInfo } from '@/records/cart'
 import type { DiningTable } from '@/records/drafts'
 import type { GoodsInfo } from '@/records/goods'
 import { newMenu, type Menu, type MenuQuestion, type MenuReply } from '@/records/menu'
@@ -77,24 +77,20 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     return totals
   })
 
-  const begin = latest()
-  // A past order goes into the cart once, not with every load.
   let { order_id } = page.options
   let { isScanned } = profile
   let loadedWith = ''
   const termsNow = () => JSON.stringify([profile.terms?.(), state.v_joinedCards])
 
   function load() {
-    const isLatest = begin()
     loadedWith = termsNow()
     if (menu.value) page.scrollTo(0, 0)
     else page.showPreLoading = true
     void loadStore({
-      url: profile.load,
-      data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
+      ...question(),
       success(reply) {
-        order_id = 0
-        if (!isLatest()) return
+        // A past order goes into the cart once, not with every load.
+        if (profile.mode === 1) order_id = 0
         changeSeat(() => seatIn(reply))
         if (isScanned) preferScanned(reply.store)
         isScanned = false
@@ -105,9 +101,13 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
         void slots.start(menu.value)
         greet(reply.store)
       },
-      fail: (why) => isLatest() && fail(why),
     })
   }
+  const question = () => ({
+    url: profile.load,
+    data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
+    fail,
+  })
 
   /** Where the dishes of this menu are eaten. */
   function seatIn({ table, table_category }: Partial<MenuReply>): Seat {
@@ -175,9 +175,15 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   load()
   // The platform puts goods into the cart of the menu that was loaded last: the customer's own, or a part of a group order.
-  const holdsOtherCart = () => profile.mode === 1 && num(state.v_cart.pindan_id) !== page.options.pindan_id
-  // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
-  onShow(() => menu.value && (termsNow() !== loadedWith || holdsOtherCart()) && load())
+  const holdsOtherCart = ({ pindan_id }: Partial<CartInfo>) =>
+    profile.mode === 1 && pindan_id !== undefined && num(pindan_id) !== page.options.pindan_id
+  onShow(() => {
+    if (!menu.value) return
+    // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
+    if (termsNow() !== loadedWith) load()
+    // The goods stay as they are, and the customer where they were.
+    else if (holdsOtherCart(state.v_cart)) void loadStore(question())
+  })
   return {
     page,
     store,

@@ -15,7 +15,10 @@ export interface ChoiceGroup {
   }[]
 }
 
-export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGroup[] {
+export const choiceGroupsOf = (goods: GoodsChoices, picks: GoodsPicks): ChoiceGroup[] =>
+  groupsOf(goods, picks).filter(({ choices }) => choices.length)
+
+function groupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGroup[] {
   const isAdded = (id: Figure) => picks.materialSelected[id] === 1
   if (isSpecGoods(goods)) {
     return specsOf(goods).map((group, index) => ({
@@ -28,7 +31,7 @@ export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGr
       })),
     }))
   }
-  const groups: ChoiceGroup[] = [
+  return [
     {
       title: goods.option_title || '规格',
       choices: optionsOf(goods).map(({ id, name }) => ({
@@ -55,5 +58,4 @@ export function choiceGroupsOf(goods: GoodsChoices, picks: GoodsPicks): ChoiceGr
       })),
     },
   ]
-  return groups.filter(({ choices }) => choices.length)
 }
