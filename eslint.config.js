@@ -23,5 +23,13 @@ export default ts.config(
       'vue/component-name-in-template-casing': ['error', 'kebab-case'],
     },
   },
+  {
+    files: ['src/**'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      // Phones keep their web views for years, and nothing fills in what these lack.
+      'no-restricted-syntax': ['error', 'CallExpression[callee.property.name=/^(at|hasOwn)$/]'],
+    },
+  },
   prettier,
 )

@@ -1,10 +1,4 @@
-/** The platform names kinds of buttons and tags as its own kit does. */
-const types: Record<string, 'danger' | 'warning' | 'success' | 'primary'> = {
-  error: 'danger',
-  danger: 'danger',
-  warning: 'warning',
-  success: 'success',
-  primary: 'primary',
-}
+const types = ['danger', 'warning', 'success', 'primary'] as const
 
-export const kitType = (css = '') => (Object.hasOwn(types, css) ? types[css] : undefined) ?? 'default'
+/** The platform names kinds of buttons and tags as its own kit does. */
+export const kitType = (css = '') => (css === 'error' ? 'danger' : (types.find((type) => type === css) ?? 'default'))
