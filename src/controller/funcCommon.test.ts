@@ -5,7 +5,7 @@ import { confirm, notices, toast } from '@/common/utils/dialogs'
 import { signIn } from '@/common/utils/session'
 import { getStorage } from '@/common/utils/storage'
 import { createPage } from '@/page-stack/page'
-import { getData, getRecords, newPagedRecords, setData } from './funcCommon'
+import { getData, setData } from './funcCommon'
 
 // Any route will do: the test itself answers.
 const aLoad = 'tovmo/home/newLocation/city'
@@ -160,26 +160,4 @@ test('a late answer to an old sign-in leaves the new one alone', async () => {
   asked[1]!.answer('请登录', '41009')
   await settled()
   expect(getStorage('userInfo')).toBe('')
-})
-
-test('a list goes on after a failed page, and starts over without the rows of before', async () => {
-  const host = reactive({ records: newPagedRecords<number>() })
-  const ask = (force = false) => getRecords(host, { url: 'tovmo/store/goods/truncate', force })
-  const rows = (from: number, count: number) => ({ records: Array.from({ length: count }, (_, i) => from + i) })
-
-  expect([ask(), ask()]).toEqual([true, false])
-  asked[0]!.hangUp()
-  await settled()
-  expect(ask()).toBe(true)
-  asked[1]!.answer(rows(0, 15))
-  await settled()
-  expect(host.records).toMatchObject({ page: 2, finished: false, loading: false })
-
-  ask()
-  ask(true)
-  asked[3]!.answer(rows(100, 3))
-  asked[2]!.answer(rows(15, 15))
-  await settled()
-  expect(host.records).toMatchObject({ data: [100, 101, 102], finished: true, page: 2 })
-  expect(ask()).toBe(false)
 })

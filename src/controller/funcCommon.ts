@@ -170,81 +170,8 @@ export async function setData<Url extends UrlOf<'POST'>>(
   return asPage(page, conclude, host)
 }
 
-/** A list that is loaded page by page. */
-export interface PagedRecords<Row = unknown> {
-  page: number
-  psize: number
-  loading: boolean
-  finished: boolean
-  empty: boolean
-  data: Row[]
-}
-
-export const newPagedRecords = <Row>(): PagedRecords<Row> => ({
-  page: 1,
-  psize: 15,
-  loading: false,
-  finished: false,
-  empty: false,
-  data: [],
-})
-
-/** A start over makes the answers to earlier questions void. */
-const starts = new WeakMap<object, number>()
-
-/** Asks for the next page of the host's `records`; false when one is under way or none is left. */
-export function getRecords<Row, Url extends UrlOf<'POST'>>(
-  host: Host & { records: PagedRecords<Row>; filter?: { items: unknown }; isRefresh?: boolean },
-  call: Omit<Call<'POST', Url>, 'data'> & { data?: object; force?: boolean; recordsName?: string },
-): boolean {
-  const { records } = host
-  if (call.force) {
-    starts.set(host, (starts.get(host) ?? 0) + 1)
-    Object.assign(records, newPagedRecords())
-  }
-  if (records.loading || records.finished) return false
-
-  const start = starts.get(host)
-  const page = pageOf(host)
-  const data: Query = { ...call.data, page: records.page, psize: records.psize }
-  if (host.filter) data.filter = JSON.stringify(host.filter.items)
-  records.loading = true
-
-  void asPage(page, () => callPlatform({ url: call.url, data, easy: call.easy })).then(({ message }) => {
-    if (page?.closed || start !== starts.get(host)) return
-    asPage(page, () => {
-      records.loading = false
-      const isFirstLoad = host.showPreLoading && 'route' in host
-      if (host.showPreLoading) host.showPreLoading = false
-      if (isRefused(message)) {
-        const why = refusalOf(message)
-        if (leadsToNoService(why, page) || isTold(call, why) || actsCentrally(why)) return
-        if (isFirstLoad && page) offerReload(page, why, () => getRecords(host, call))
-        else toast(why.message)
-        return
-      }
-      const rows = rowsOf<Row>(message.message, call.recordsName)
-      records.data.push(...rows)
-      records.empty = records.data.length === 0
-      records.finished = rows.length < records.psize
-      records.page++
-      host.isRefresh = false
-      call.success?.(message.message)
-    })
-  })
-  return true
-}
-
-function rowsOf<Row>(payload: Query, name = 'records'): Row[] {
-  const named = name
-    .split('.')
-    .reduce<unknown>((value, member) => (isRecord(value) ? value[member] : undefined), payload)
-  const rows = named ?? payload.records
-  return Array.isArray(rows) ? (rows as Row[]) : []
-}
-
 /** Some refusals say that nobody serves the customer here: a page of its own tells so and leads on. */
-function leadsToNoService({ errno, message }: Refusal, page: Page | undefined): boolean {
+export function leadsToNoService({ errno, message }: Refusal, page: Page | undefined): boolean {
   if (errno === -2000 || errno === 41200) return openNoService(page, { message })
   if (errno !== -2001) return false
   const path = `/${home}`

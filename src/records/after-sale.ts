@@ -75,6 +75,14 @@ export interface OrderReport {
   addtime_cn: string
 }
 
+export const newOrderReport = (): OrderReport => ({
+  id: 0,
+  status_all: { text: '', color: '' },
+  data: { category: { title: '', refund: { fee: '', text: '' } } },
+  note: '',
+  addtime_cn: '',
+})
+
 export interface OrderReportDetail extends OrderReport {
   order: { ordersn: string }
   thumbs?: string[]
@@ -108,7 +116,7 @@ declare global {
     'POST tovmo/order/index/refund_status': { ask: RefundAction; reply: string }
     'POST system/common/report/list': {
       ask: { order_id: Figure; perm: 'customer_perm' } & PageAsk
-      reply: { records: OrderReport[] }
+      reply: { records?: OrderReport[] }
     }
     'GET system/common/report/detail': { ask: { id: Figure }; reply: { record: OrderReportDetail } }
   }
