@@ -20,7 +20,7 @@ import type {
   ThemeConfig,
 } from '@/records/platform'
 import { getStorage, isExpired, setStorage } from '@/common/utils/storage'
-import { isOwnName, isRecord, num } from '@/common/utils/values'
+import { isOn, isOwnName, isRecord, num } from '@/common/utils/values'
 
 /** A type, not an interface: `writeState` walks through it by name. */
 export type State = {
@@ -147,10 +147,23 @@ function persist(name: keyof State) {
   setStorage(`lifeData.${name}`, value)
 }
 
-/** What the last customer was about to order is not the next one’s. */
+const ofCustomer = [
+  'v_orderExtra',
+  'v_reserveExtra',
+  'v_table',
+  'v_tableCategory',
+  'v_erranderExtra',
+  'v_erranderStoreExtra',
+  'v_erranderStoreOrderSearch',
+  'v_editAddress',
+  'v_lastpage',
+] as const
+
+/** What the last customer was about to do is not the next one’s, nor is the address where they wanted it. */
 export function resetDrafts() {
-  const { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress } = initial()
-  Object.assign(state, { v_orderExtra, v_erranderExtra, v_erranderStoreExtra, v_editAddress })
+  const anew = initial()
+  for (const name of ofCustomer) writeState(name, anew[name])
+  if (isOn(state.v_locationInfo.is_handle)) writeState('v_locationInfo', {})
 }
 
 /** A value by name, or a member of it; "" when it is missing, {} once it has expired. */

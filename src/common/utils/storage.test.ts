@@ -54,3 +54,14 @@ test('what a full storage does not take lasts for this run, and nothing older re
   expect(getStorage('userInfo')).toBe('')
   vi.unstubAllGlobals()
 })
+
+test('where a browser forbids to keep anything, entries last for this run', () => {
+  const forbidden = vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(() => {
+    throw new DOMException('denied', 'SecurityError')
+  })
+  setStorage('userInfo', { member: { token: 'mine' } })
+  expect(getStorage('userInfo.member.token')).toBe('mine')
+  removeStorage('userInfo')
+  expect(getStorage('userInfo')).toBe('')
+  forbidden.mockRestore()
+})

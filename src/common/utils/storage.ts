@@ -7,13 +7,22 @@ interface Shelf {
   remove(name: string): void
 }
 
-/** What a full storage did not take; it lasts for this run. */
+/** What a full or forbidden storage did not take; it lasts for this run. */
 const unstored = new Map<string, string>()
+
+/** The phone's storage. Some browsers are told to keep nothing, and forbid even to look at it. */
+function storage(): Storage | undefined {
+  try {
+    return localStorage
+  } catch {
+    return undefined
+  }
+}
 
 const onPhone: Shelf = {
   read(name) {
-    const text = unstored.get(name) ?? localStorage.getItem(name)
-    if (text === null) return undefined
+    const text = unstored.get(name) ?? storage()?.getItem(name)
+    if (text === undefined || text === null) return undefined
     try {
       return JSON.parse(text) as unknown
     } catch {
@@ -22,20 +31,22 @@ const onPhone: Shelf = {
   },
   write(name, value) {
     const text = JSON.stringify(value)
-    if (localStorage.getItem(name) === text) return
+    const kept = storage()
+    if (!kept) return void unstored.set(name, text)
+    if (kept.getItem(name) === text) return
     try {
-      localStorage.setItem(name, text)
+      kept.setItem(name, text)
       unstored.delete(name)
     } catch (fault) {
       console.warn(`"${name}" could not be stored`, fault)
       unstored.set(name, text)
       // What stood there before must not come back with the next start, such as the sign-in of somebody else.
-      localStorage.removeItem(name)
+      kept.removeItem(name)
     }
   },
   remove(name) {
     unstored.delete(name)
-    localStorage.removeItem(name)
+    storage()?.removeItem(name)
   },
 }
 
