@@ -7,6 +7,7 @@ import { catchUp } from './catch-up'
 import type { Order } from './order'
 import { isOverdue, isRunning } from './progress'
 
+/** The types stand in a file of their own: what orders are built on needs them, too. */
 export type * from './order'
 
 const orders: Order[] = []
