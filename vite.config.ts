@@ -73,6 +73,9 @@ const preloadApp = (): Plugin => ({
   },
 })
 
+/** Rules of the demo platform that are tried in shops made for them, instead of the town's. */
+const townless = ['demo-server/cart/cart.test.ts', 'demo-server/checkout/quote.test.ts']
+
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': here('./src') } },
@@ -118,7 +121,19 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'rules', include: ['{src,demo-server}/**/*.test.ts'], environment: 'node' },
+        test: { name: 'rules', include: ['src/**/*.test.ts', ...townless], environment: 'node' },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'town',
+          include: ['demo-server/**/*.test.ts'],
+          exclude: townless,
+          environment: 'node',
+          setupFiles: 'demo-server/desk/morning.fixture.ts',
+          // Opening the town takes longer than most of its tests: each has a member of its own, and they share it.
+          isolate: false,
+        },
       },
       {
         extends: true,

@@ -2,12 +2,14 @@ import { addDays } from 'date-fns'
 import { expect, it } from 'vitest'
 import type { AfterSaleSheet, Refund, RefundChoice } from '../../src/records/after-sale'
 import { num } from '../../src/common/utils/values'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import type { Order } from '../orders/orders'
 import { moveOn } from '../orders/progress'
 import { orderFor, type ReadyMade } from '../orders/ready-made'
 import { giveRedPacket } from '../wallet/red-packets'
+
+useMember()
 
 function eaten(wish: Partial<ReadyMade> = {}): Order {
   const order = orderFor({ memberId: member.id, way: 'credit', ...wish })

@@ -3,9 +3,11 @@ import type { OrderRewards } from '../../src/records/order-rewards'
 import type { DiyPage } from '../../src/records/decorated-page'
 import type { DayRedpacket } from '../../src/records/red-packets'
 import type { SignInCalendar } from '../../src/records/sign-in'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { orderFor } from '../orders/ready-made'
 import { redPacketsOf } from '../wallet/red-packets'
+
+useMember()
 
 const day = 24 * 3600
 

@@ -5,8 +5,8 @@ import type { OrderStreak } from '../../src/records/order-streak'
 import type { SharedOrder } from '../../src/records/shared-orders'
 import type { SuperRedpacketGrant } from '../../src/records/shared-packets'
 import { profileOf } from '../people/session'
-import { ask, member, wait } from '../desk/member.fixture'
-import { enrolTester } from '../desk/tester'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
+import { enrolTester, newNumber } from '../desk/tester'
 import { findOrder } from '../orders/orders'
 import { moveOn } from '../orders/progress'
 import { orderFor } from '../orders/ready-made'
@@ -16,9 +16,9 @@ import { isSpendable, redPacketsOf } from '../wallet/red-packets'
 import { share } from './shared-orders/shared-orders'
 import { linkCodeOf } from './shared-packets/shared-packets'
 
+useMember()
+
 const guest = (name: string) => ({ state: `kixsid-${name}` })
-let lastNumber = 13_911_110_000
-const newNumber = () => String(++lastNumber)
 
 /** Reads the picture, and gets the code that every SMS of the demo says. */
 async function claim(mobile: string, u: string | number, as: Record<string, string>) {

@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest'
 import type { ChatListItem, ChatMessage, ChatReply } from '../../src/records/chat'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { answer } from '../platform'
 import { markAsSeen, openChat, say, write } from './chats'
+
+useMember()
 
 const open = async (data = {}) =>
   (await ask<ChatReply>('GET kefu/member/chat', { relation: 'member2clerk', kefuopenid: 1, ...data })).message

@@ -60,7 +60,7 @@ it.each<[string, Store, at: string, Partial<OrderExtra>, expected: string]>([
   ['only when a time was chosen', store('booked'), '10:05', {}, '今天 周五 open'],
   ['without a choice', store('now'), '10:05', {}, 'none'],
 ])('delivers %s', (_, store, at, draft, expected) => {
-  vi.useFakeTimers({ now: new Date(`2027-01-01T${at}`), toFake: ['Date'] })
+  vi.setSystemTime(new Date(`2027-01-01T${at}`))
   const days = timetableOf(store, new Date(), 30)
   const { day, index, isGone } = chosenTime(days, store, { ...newOrderExtra(), ...draft })
   const slot = days[day]?.slots[index]

@@ -1,12 +1,14 @@
 import { expect, it } from 'vitest'
 import { apply } from '../after-sales/application'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { upload } from '../base/uploads'
 import { orderFor } from '../orders/ready-made'
 import { moveOn } from '../orders/progress'
 import { claim, claimKinds } from './claims'
 import { stores } from '../town/town'
 import type { ClaimedOrder, SafeBuyClaim } from '../../src/records/claims'
+
+useMember()
 
 const insuring = stores.find(({ terms }) => terms.coversDamage)!
 const photo = upload(Buffer.from('\x89PNG\r\n\x1a\n0000000000', 'latin1')) as { filename: string }

@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest'
 import type { DealOrder, DealReply } from '../../src/records/deals'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { redeem } from './deal-orders'
 import { deals, type Deal } from './deals'
+
+useMember()
 
 const named = (store: string): Deal => deals.find((deal) => deal.store.title === store)!
 const newcomer = () => {

@@ -1,11 +1,13 @@
 import { expect, it } from 'vitest'
 import type { DeliveryCardPage, DeliveryCardSetmeal } from '../../src/records/delivery-card'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { closeOrder } from '../orders/close'
 import { orderFor } from '../orders/ready-made'
 import { settleWhole } from '../pay/payables'
 import { stores } from '../town/town'
 import { cardReduction } from './cards'
+
+useMember()
 
 const buy = async (setmeal_id: number) => {
   const { message: id } = await ask<number>('POST deliveryCard/apply/pay1', { setmeal_id })

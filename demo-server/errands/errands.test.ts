@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { DepositRecord, ErrandCard, ErrandOrder, ErrandStoreCard } from '../../src/records/errand-orders'
 import { profileOf } from '../people/session'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { orderFor } from '../orders/ready-made'
 import { enrol } from '../people/members'
 import { giveRedPacket, redPacketsOf } from '../wallet/red-packets'
@@ -9,6 +9,8 @@ import { statusOf } from './errand-progress'
 import { findErrand } from './errands'
 import { errandFor } from './ready-made'
 import { changeDeposit, depositOf, openShop, type ErrandShop } from './shops'
+
+useMember()
 
 const detail = async (id: number) =>
   (await ask<{ order: ErrandOrder }>('GET errander/order/newDetail', { id })).message.order

@@ -1,11 +1,13 @@
 import { expect, it } from 'vitest'
 import type { ErrandDraft, ErrandPlace, ErrandStoreDraft } from '../../src/records/errand-forms'
 import type { ReplyOf } from '../../src/records/routes'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { addressesOf, saveAddress } from '../people/addresses'
 import { giveRedPacket } from '../wallet/red-packets'
 import { errandsOf, errandsOfShop, findErrand } from './errands'
 import { changeDeposit, depositOf, openShop } from './shops'
+
+useMember()
 
 type Priced = ReplyOf<'GET', 'errander/diy/index'>
 

@@ -1,8 +1,9 @@
 import { addMinutes } from 'date-fns'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import type { FriendPayProgress } from '../../src/records/friend-pay'
 import type { PayOrder } from '../../src/records/payment'
 import { call } from '../desk/caller'
+import { morning } from '../desk/morning.fixture'
 import { enrolTester } from '../desk/tester'
 import type { Order } from '../orders/orders'
 import { orderFor } from '../orders/ready-made'
@@ -16,7 +17,7 @@ let other: Tester
 let order: Order
 let pid: string
 beforeEach(async () => {
-  vi.useFakeTimers({ now: new Date('2027-01-01T10:00'), toFake: ['Date'] })
+  vi.setSystemTime(morning)
   owner = enrolTester({ nickname: '林小满' })
   friend = enrolTester({ nickname: '小云' })
   other = enrolTester({ nickname: '陈先生' })
@@ -28,7 +29,6 @@ beforeEach(async () => {
   })
   pid = wheel_url!.split('pid=')[1]!
 })
-afterEach(() => void vi.useRealTimers())
 
 const reply = async <Payload>({ profile }: Tester, route: `${'GET' | 'POST'} ${string}`, data: object) =>
   (await call<Payload>(route, { ...data }, { session: { istate: profile.token } })).message

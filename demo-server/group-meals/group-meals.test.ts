@@ -2,10 +2,12 @@ import { expect, it } from 'vitest'
 import type { GroupMealOrder } from '../../src/records/group-meals'
 import type { Order } from '../../src/records/order'
 import type { CheckoutReply } from '../../src/records/checkout'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { storeOf } from '../town/town'
 import { groupMealsOf, sizesAt } from './dishes'
+
+useMember()
 
 /** Two are enough there, and there is room for no more. */
 const sid = 25

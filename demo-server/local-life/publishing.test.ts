@@ -1,10 +1,12 @@
 import { addDays } from 'date-fns'
 import { expect, it, vi } from 'vitest'
 import type { ClassifiedPost, OwnPost, PostDetail } from '../../src/records/posts'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { settleWhole } from '../pay/payables'
 import { findMember } from '../people/members'
+
+useMember()
 
 /** When the posts of the townspeople are up. */
 const tomorrow = addDays(new Date(), 1)

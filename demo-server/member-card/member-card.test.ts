@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest'
 import type { CardPointsEntry, CardSignUp } from '../../src/records/member-card'
-import { ask, member } from '../desk/member.fixture'
+import { ask, member, useMember } from '../desk/member.fixture'
 import { orderFor } from '../orders/ready-made'
 import { stores } from '../town/town'
 import { hasVoucherPack, vouchersOf } from '../wallet/vouchers'
 import { cardOf, issueCard, pointsOffersOf } from './cards'
+
+useMember()
 
 const store = stores[0]!
 const [small, large] = pointsOffersOf(store)

@@ -3,11 +3,13 @@ import type { Order as OrderRecord } from '../../src/records/order'
 import type { AddressChange, OrderInfoReply } from '../../src/records/order-changes'
 import type { StoreComment } from '../../src/records/reviews'
 import { saveAddress } from '../people/addresses'
-import { ask, member } from '../desk/member.fixture'
+import { ask, member, useMember } from '../desk/member.fixture'
 import { estates } from '../town/streets'
 import type { Order } from './orders'
 import { moveOn } from './progress'
 import { orderFor } from './ready-made'
+
+useMember()
 
 const show = async ({ id }: Order) =>
   (await ask<{ order: OrderRecord }>('GET tovmo/order/index/order', { id })).message.order

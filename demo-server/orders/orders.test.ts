@@ -4,7 +4,7 @@ import type { Order as OrderRecord, OrderListReply } from '../../src/records/ord
 import { num } from '../../src/common/utils/values'
 import { call } from '../desk/caller'
 import { openCart } from '../cart/carts'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { metresBetween } from '../town/areas'
 import { answer } from '../platform'
@@ -13,6 +13,8 @@ import { giveRedPacket, redPacketsOf } from '../wallet/red-packets'
 import type { Order } from './orders'
 import { currentStep, moveOn } from './progress'
 import { orderFor, type ReadyMade } from './ready-made'
+
+useMember()
 
 const order = (wish: Partial<ReadyMade> = {}) => orderFor({ memberId: member.id, sid: 4, ...wish })
 const act = (action: string, { id }: Order, as = session) => ask(`POST tovmo/order/index/${action}`, { id }, as)

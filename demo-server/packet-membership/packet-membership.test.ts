@@ -1,10 +1,12 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { PacketMembershipPage, PacketPurchase } from '../../src/records/packet-membership'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { settleWhole } from '../pay/payables'
 import { joinWecom } from '../people/wecom'
 import { openBill } from '../pay/payables'
+
+useMember()
 
 const home = async () => (await ask<PacketMembershipPage>('GET vipRedpacket/index/home')).message
 const create = async () => (await ask<{ id: number }>('POST vipRedpacket/order/create')).message.id

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { PayOrder } from '../../src/records/payment'
 import { profileOf } from '../people/session'
 import { pointsEarned } from '../checkout/points'
-import { ask } from '../desk/member.fixture'
+import { ask, useMember } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import type { Member } from '../people/members'
 import { closeOrder } from '../orders/close'
@@ -11,6 +11,8 @@ import { orderFor } from '../orders/ready-made'
 import { answer } from '../platform'
 import { memberships } from '../wallet/memberships'
 import { giveRedPacket, isSpendable, redPacketsOf } from '../wallet/red-packets'
+
+useMember()
 
 /** The same sequence at every run of a seed. */
 const dice = (seed: number) => () => {

@@ -4,7 +4,7 @@ import { settledRefund } from '../after-sales/refunds'
 import { now } from '../base/clock'
 import { call } from '../desk/caller'
 import { untouched } from '../base/desk'
-import { ask, member, session, wait } from '../desk/member.fixture'
+import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { findOrder, type Order } from '../orders/orders'
 import { orderFor } from '../orders/ready-made'
@@ -16,6 +16,8 @@ import { inviterOf, teamOf } from './invitations'
 import { figuresOf, revoke } from './ledger'
 import { makePromoter, type Condition, setCondition, type Promoter } from './promoters'
 import { bindStore, storePromoterOf } from './store-promoters'
+
+useMember()
 
 let visits = 0
 

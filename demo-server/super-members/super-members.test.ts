@@ -1,11 +1,13 @@
 import { expect, it } from 'vitest'
 import type { SvipCentre, SvipRecord, SvipRedpacketPage, SvipTaskEntry } from '../../src/records/super-membership'
 import { sum } from '../base/sum'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { orderFor } from '../orders/ready-made'
 import { settleWhole } from '../pay/payables'
 import { issueGiftCode } from '../wallet/gift-codes'
 import { extendMembership } from '../wallet/memberships'
+
+useMember()
 
 const days = (number: number) => wait(number * 86_400)
 const become = () => extendMembership(member.id, 'svip')

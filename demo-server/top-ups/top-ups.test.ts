@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest'
 import type { TopUpOrder } from '../../src/records/top-ups'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
+
+useMember()
 
 const submit = (account: string) => ask('POST jianniu/order/submit', { goods_id: 1, option_id: 100, account })
 const pay = (id: unknown) => ask('POST system/paycenter/pay', { id, order_type: 'jianniu', pay_type: 'credit' })

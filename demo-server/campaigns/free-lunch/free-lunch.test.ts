@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest'
 import type { FreeLunchDetail, FreeLunchHome } from '../../../src/records/free-lunch'
 import { profileOf } from '../../people/session'
-import { ask, member } from '../../desk/member.fixture'
+import { ask, member, useMember } from '../../desk/member.fixture'
 import { enrolTester } from '../../desk/tester'
 import { settleWhole } from '../../pay/payables'
 import { redPacketsOf } from '../../wallet/red-packets'
+
+useMember()
 
 const home = async () => (await ask<FreeLunchHome>('GET freeLunch/freeLunch/home', { type: 'common' })).message
 const pay = (id: number, memberId: string) => settleWhole('freelunch', String(id), { way: 'wechat', memberId })

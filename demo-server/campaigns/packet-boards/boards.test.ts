@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest'
 import type { SentBoard } from '../../../src/records/packet-boards'
-import { ask, member, wait } from '../../desk/member.fixture'
+import { ask, member, useMember, wait } from '../../desk/member.fixture'
 import { orderFor } from '../../orders/ready-made'
+
+useMember()
 
 const states = async (campaign: string) => {
   const { message } = await ask<{ activity: SentBoard }>(`GET ${campaign}/redpacket/index`)

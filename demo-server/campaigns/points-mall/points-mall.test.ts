@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest'
 import type { PointsGoods, PointsMall, PointsOrder } from '../../../src/records/points-mall'
-import { ask, member } from '../../desk/member.fixture'
+import { ask, member, useMember } from '../../desk/member.fixture'
 import { redPacketsOf } from '../../wallet/red-packets'
 import { handOver } from './exchanges'
 import { mallGoods } from './goods'
+
+useMember()
 
 const idOf = (title: string) => mallGoods.find((goods) => goods.title === title)!.id
 const contact = { username: '小满', mobile: '13800001234', address: '' }

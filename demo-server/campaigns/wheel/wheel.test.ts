@@ -1,11 +1,13 @@
 import { expect, it } from 'vitest'
 import type { WheelActivity, WheelDraw, WheelRecord } from '../../../src/records/wheel'
 import { untouched } from '../../base/desk'
-import { ask, member, wait } from '../../desk/member.fixture'
+import { ask, member, useMember, wait } from '../../desk/member.fixture'
 import { findOrder } from '../../orders/orders'
 import { orderFor } from '../../orders/ready-made'
 import { redPacketsOf } from '../../wallet/red-packets'
 import { drawsADay, orderWithDraw, planCell } from './wheel'
+
+useMember()
 
 function draw(cell: number, order_id = 0) {
   planCell(untouched, cell)

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { MemberProfile } from '../../../src/records/platform'
 import { call } from '../../desk/caller'
+import { wait } from '../../desk/member.fixture'
 import { findMember, onMerge, onSignIn } from '../members'
 
 interface SignedIn {
@@ -59,7 +60,7 @@ test('the same digits abroad are another phone, and do not open the account of t
 test('signing out ends this sign-in alone; a deleted account is gone, and its mobile free', async () => {
   const mobile = '13911110006'
   const first = sessionOf(await register(mobile))
-  await new Promise((resolve) => setTimeout(resolve, 2))
+  wait(1)
   const login = await call<SignedIn>('POST tovmo/auth/login', { mobile, password })
   const second = sessionOf(login.message.message)
   const errnoOf = async (session: { istate: string }) =>
@@ -97,7 +98,7 @@ test('whoever knows a real WeChat id does not become its owner', async () => {
 
 test('a restart signs nobody out', async () => {
   const signedIn = await register('13911110005')
-  await new Promise((resolve) => setTimeout(resolve, 5))
+  wait(1)
   vi.resetModules()
   const restarted = await import('../../desk/caller')
   const { message, global } = await restarted.call('POST system/paycenter/pay', {}, { session: sessionOf(signedIn) })

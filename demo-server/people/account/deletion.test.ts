@@ -3,13 +3,15 @@ import { apply } from '../../after-sales/application'
 import { claim, claimKinds } from '../../claims/claims'
 import { deals } from '../../deals/deals'
 import { keepDealOrder } from '../../deals/order-book'
-import { ask, member, wait } from '../../desk/member.fixture'
+import { ask, member, useMember, wait } from '../../desk/member.fixture'
 import { errandFor } from '../../errands/ready-made'
 import { now } from '../../base/clock'
 import { orderFor } from '../../orders/ready-made'
 import { orderTopUp } from '../../top-ups/orders'
 import { topUpGoods } from '../../top-ups/goods'
 import { settleWhole } from '../../pay/payables'
+
+useMember()
 
 const text = '少了一份'
 const waits: Record<string, (memberId: string) => unknown> = {
