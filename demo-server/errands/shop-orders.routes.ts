@@ -20,7 +20,7 @@ const search: ErrandSearch = {
   input: Object.fromEntries(
     Object.entries(conditions).map(([name, { title, placeholder }]) => [name, { title, placeholder }]),
   ),
-  list: [{ name: 'status', options: [0, 1, 2, 3, 4].map((value) => ({ value })) }],
+  list: { status: { name: 'status', options: [0, 1, 2, 3, 4].map((value) => ({ value })) } },
 }
 
 export default {

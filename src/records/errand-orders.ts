@@ -186,7 +186,8 @@ export interface DepositRecord {
 /** What orders can be searched by, as the platform has it. */
 export interface ErrandSearch {
   input: Record<string, { title: string; placeholder?: string; value?: string }>
-  list: ErrandSearchChoice[]
+  /** By their names. */
+  list: Record<string, ErrandSearchChoice>
 }
 
 export interface ErrandSearchChoice {

@@ -1,4 +1,5 @@
 import { isOn, same } from '@/common/utils/values'
+import { entries } from '@/components/diy/styles'
 import type { ErrandSearch, ErrandSearchChoice } from '@/records/errand-orders'
 import type { Query } from '@/records/platform'
 
@@ -19,7 +20,7 @@ export const textsOf = (search: Partial<ErrandSearch>): Record<string, string> =
 /** What goes out with a search: every choice, and the texts that were changed. */
 export function filterOf(search: Partial<ErrandSearch>, texts: Record<string, string>): SearchFilter {
   const filter: SearchFilter = { items: {}, num: 0 }
-  for (const choice of search.list ?? []) {
+  for (const choice of entries(search.list)) {
     const option = selectedOf(choice)
     if (!choice.name || !option) continue
     filter.items[choice.name] = option.value
