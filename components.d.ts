@@ -87,6 +87,7 @@ declare module 'vue' {
     ITabbar: typeof import('./src/components/frame/i-tabbar.vue')['default']
     ITabLists: typeof import('./src/components/list/i-tab-lists.vue')['default']
     ITabs: typeof import('./src/components/list/i-tabs.vue')['default']
+    ITag: typeof import('./src/components/show/i-tag.vue')['default']
     ITakeBtn: typeof import('./src/components/form/i-take-btn.vue')['default']
     ITearLine: typeof import('./src/components/show/i-tear-line.vue')['default']
     ITicket: typeof import('./src/components/show/i-ticket.vue')['default']

@@ -76,7 +76,7 @@ export function dayRewards(ladders: Record<RewardType, Ladder>) {
       records: pageOf(notesOf(memberId()), data).rows.map(({ title, kind, points, at }) => ({
         mark: title,
         text: kind,
-        tagColor: kind === '奖励' ? 'danger' : 'success',
+        tagColor: kind === '奖励' ? 'error' : 'success',
         addtime: format(at, 'yyyy-MM-dd HH:mm'),
         grant: points,
       })),

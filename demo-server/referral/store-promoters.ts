@@ -85,7 +85,7 @@ export function toPromotedStore(bond: Bond): PromotedStore {
     logo: picture(logo),
     title,
     store_type: isStore ? 'waimai' : 'paotui',
-    store_type_all: isStore ? { text: '外卖商家', color: 'danger' } : { text: '跑腿商户', color: 'primary' },
+    store_type_all: isStore ? { text: '外卖商家', color: 'error' } : { text: '跑腿商户', color: 'primary' },
     addtime_cn: format(bond.at, 'yyyy-MM-dd HH:mm'),
     fee_takeout_cn: isStore ? percent(shares.takeout) : '',
     fee_instore_cn: isStore ? percent(shares.instore) : '',

@@ -29,7 +29,7 @@ import {
 const memberDay = { title: '会员日', color: '#f56105' }
 const kinds: Record<OrderReward['kind'], { text: string; color: string }> = {
   auto: { text: '普通奖励', color: 'primary' },
-  inARow: { text: '连续下单', color: 'danger' },
+  inARow: { text: '连续下单', color: 'error' },
   inAll: { text: '累计下单', color: 'success' },
   special: { text: '特殊奖励', color: 'warning' },
 }

@@ -25,7 +25,7 @@ export interface ErrandFace {
   title?: string
   /** Where another errand of its kind is ordered. */
   link?: string
-  tags: { text: string; look: string }[]
+  tags: { text: string; kind: string }[]
   status?: string
   time?: string
 }
@@ -42,8 +42,8 @@ export interface ErrandSide {
   callRider(errand: AnyErrand): void
 }
 
-const tags = (...all: [text?: string, look?: string][]) =>
-  all.flatMap(([text, look = 'danger']) => (text ? { text, look } : []))
+const tags = (...all: [text?: string, kind?: string][]) =>
+  all.flatMap(([text, kind = 'error']) => (text ? { text, kind } : []))
 
 export const ownErrands: ErrandSide = {
   listPage: '/plugin/pages/paotui/order',

@@ -1,5 +1,4 @@
-import { isOn, same } from '@/common/utils/values'
-import { entries } from '@/components/diy/styles'
+import { entries, isOn, same } from '@/common/utils/values'
 import type { ErrandSearch, ErrandSearchChoice } from '@/records/errand-orders'
 import type { Query } from '@/records/platform'
 
