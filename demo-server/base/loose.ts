@@ -1,18 +1,22 @@
 /** Positions travel with fewer digits than they were saved with. */
 const rounded = /^(location_[xy]|lat|lng|latitude|longitude)$/
 
+const isEmpty = (value: unknown) =>
+  value === '' || value === null || (typeof value === 'object' && !Object.keys(value).length)
+
 /**
- * The same answer as operators' servers write it: numbers as text, empty records as lists,
- * empty texts left out or null. Pages must look the same either way.
+ * The same answer as operators' servers write it: numbers as text, and at every depth what is empty left out, null,
+ * or as it is, an empty record as a list. Pages must look the same either way.
  */
 export function loosen(value: unknown, name = ''): unknown {
   if (typeof value === 'number') return rounded.test(name) ? value.toFixed(5) : String(value)
   if (Array.isArray(value)) return value.map((item) => loosen(item))
   if (typeof value !== 'object' || value === null) return value
-  const members = Object.entries(value).filter(([name, member]) => !isAbsent(name, member))
+  const members = Object.entries(value)
+    .map(([name, member]) => [name, loosen(member, name)] as const)
+    .filter(([name, member]) => member !== undefined && !(isEmpty(member) && name.length % 3 === 0))
   if (!members.length) return []
-  return Object.fromEntries(members.map(([name, member]) => [name, member === '' ? null : loosen(member, name)]))
+  return Object.fromEntries(
+    members.map(([name, member]) => [name, isEmpty(member) && name.length % 3 === 1 ? null : member]),
+  )
 }
-
-const isAbsent = (name: string, member: unknown) =>
-  member === undefined || ((member === '' || member === null) && name.length % 2 === 0)

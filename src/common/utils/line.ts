@@ -3,7 +3,7 @@ import { getGlobal } from './global-config'
 import { getSiteInfo, userAgent } from './site'
 import { getStorage } from './storage'
 import { getUrlParam, splitOnce, toQuery } from './urls'
-import { isOn, isRecord, num } from './values'
+import { isOn, isRecord, num, withoutNulls } from './values'
 
 /** What goes over the line, as the platform reads it. */
 export interface SentCall {
@@ -56,7 +56,7 @@ async function transfer({ url, method = 'post', data }: SentCall): Promise<Serve
       headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
       body: isGet ? undefined : body,
     })
-    const reply = JSON.parse(text) as ServerReply<never> | null
+    const reply = withoutNulls(JSON.parse(text) as ServerReply<never> | undefined)
     if (reply?.message?.errno === undefined) return broken
     // Platforms write no settings as an empty list, which must not replace those that are known.
     if (!isRecord(reply.global)) delete reply.global

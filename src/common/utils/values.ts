@@ -47,6 +47,17 @@ export function renew<T extends object>(shown: T, start: T, answer: object | nul
   return Object.assign(shown, now)
 }
 
+/**
+ * Platforms write null for what is missing. Here that is undefined, as the types say, so that the default of a member,
+ * a parameter or a component holds.
+ */
+export function withoutNulls<T>(value: T): T {
+  if (typeof value !== 'object' || value === null) return (value ?? undefined) as T
+  const members = value as PlainRecord
+  for (const name of Object.keys(members)) members[name] = withoutNulls(members[name])
+  return value
+}
+
 /** A sentence around what the platform tells; nothing when a part of it is missing: phrase`有效期至${date}` */
 export function phrase(words: TemplateStringsArray, ...parts: (Loose | null)[]): string {
   const isMissing = (part: unknown) => part === undefined || part === null || part === ''
