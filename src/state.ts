@@ -20,7 +20,7 @@ import type {
   ThemeConfig,
 } from '@/records/platform'
 import { getStorage, isExpired, setStorage } from '@/common/utils/storage'
-import { isOn, isOwnName, isRecord, num } from '@/common/utils/values'
+import { extend, isOn, isOwnName, isRecord, num } from '@/common/utils/values'
 
 /** A type, not an interface: `writeState` walks through it by name. */
 export type State = {
@@ -62,12 +62,18 @@ export type State = {
   v_joinedCards: number
 }
 
+export const newHeaderStyle = (): HeaderStyle => ({
+  background: '#FF2D3B',
+  titleColor: '#FFFFFF',
+  backIconColor: '#FFFFFF',
+})
+
 const initial = (): State => ({
   v_locationInfo: {},
   v_locationChange: 0,
   v_lastpage: '',
   v_menufooter: { params: {}, css: {}, data: {}, list: [] },
-  v_headerStyle: { background: '#FF2D3B', titleColor: '#FFFFFF', backIconColor: '#FFFFFF' },
+  v_headerStyle: newHeaderStyle(),
   v_theme: { themecolor: 'red' },
   v_noservice: undefined,
   v_omode: 1,
@@ -109,7 +115,7 @@ const persisted: ReadonlySet<string> = new Set([...restored, 'v_lastpage', 'v_th
 export function restoreState() {
   const stored = getStorage<Partial<State>>('lifeData') || {}
   const kept = restored.map((name) => [name, isExpired(stored[name]) ? {} : stored[name]] as const)
-  Object.assign(state, Object.fromEntries(kept.filter(([, value]) => value)))
+  extend(state, Object.fromEntries(kept))
 }
 
 /** What pages share. Read it here; write it with `writeState`. */

@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, reactive, type InjectionKey } from 'vue'
-import type { BannerSlide, PageConfig } from '@/records/platform'
+import type { BannerSlide, PageConfig, ShareInfo } from '@/records/platform'
 import { num } from '@/common/utils/values'
 
 export type Options = Record<string, string | number>
@@ -28,13 +28,14 @@ export interface Page<O extends Options = Options> extends Host {
   readonly fullPath: string
   islegal: boolean
   showPreLoading: boolean
-  shareSheetPopup: boolean
   /** True a moment after it can be read; what nobody sees at first is drawn then. */
   stands: boolean
   /** Set while it runs; its frame draws this title instead of its own. */
   barTitle: string
   /** Set while it runs, in place of the page table's colours. */
   barColors: { frontColor: string; backgroundColor: string } | undefined
+  /** What friends are sent who hear of this page. */
+  shareInfo: ShareInfo | undefined
   /** The first load failed; the frame says why and offers to try again. */
   lost: { errno: number | string; message: string; retry(): void } | undefined
   /** Runs later, unless the page closes first. */
@@ -86,10 +87,10 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     closed: false,
     islegal: false,
     showPreLoading: true,
-    shareSheetPopup: false,
     stands: false,
     barTitle: '',
     barColors: undefined as Page['barColors'],
+    shareInfo: undefined as Page['shareInfo'],
     lost: undefined as Page['lost'],
     slides: [] as BannerSlide[],
     config: {} as PageConfig,

@@ -1,6 +1,6 @@
 import type { GlobalConfig, Query, ShareInfo } from '@/records/platform'
 import type { Page } from '@/page-stack/page'
-import { writeState } from '@/state'
+import { newHeaderStyle, writeState } from '@/state'
 import { toast } from './dialogs'
 import { keepGlobal } from './global-config'
 import { getStorage, removeStorage, setStorage } from './storage'
@@ -10,15 +10,16 @@ import { isRecord, num, phrase } from './values'
 /** Applies what a reply says of the platform: bar, theme, share card, referral, session. */
 export function applyGlobal(config: GlobalConfig, { page, data }: { page: Page | undefined; data: Query }) {
   if (config.share && page) {
-    const card = (config.shareInfo = completeShare(config.share, page, config.inviteid))
-    page.whenShown(() => setStorage('shareInfo', card))
+    page.shareInfo = config.shareInfo = completeShare(config.share, page, config.inviteid)
   }
   if (data.menufooter) {
     writeState('v_menufooter', { ...(isRecord(config.menufooter) ? config.menufooter : {}), status: 1 })
   }
   if (config.theme) {
     writeState('v_theme', config.theme)
-    if (config.theme.headerStyle) writeState('v_headerStyle', config.theme.headerStyle)
+    // What the operator has not set is left out, or empty.
+    const colors = Object.entries(config.theme.headerStyle ?? {}).filter(([, color]) => color)
+    if (colors.length) writeState('v_headerStyle', { ...newHeaderStyle(), ...Object.fromEntries(colors) })
   }
   if (config.spread) announceReferral(config.spread, data.code)
   if (config.bind_mobile) setStorage('bind_mobile', config.bind_mobile)

@@ -67,7 +67,8 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
   if (leadsInCircles(reply.message, page)) return broken
   asPage(page, () => {
     const { message } = reply
-    if (actsCentrally(message)) centralRefusals[num(message.errno)]!(message, token)
+    if (actsCentrally(message))
+      centralRefusals[num(message.errno)]!(message, { isPost: options.method !== 'get', token })
     else if (!isLost(message)) options.success?.(reply)
   })
   return reply
@@ -97,12 +98,19 @@ const leadsInCircles = (message: ReplyMessage, page: Page | undefined) =>
 
 const closedPage = 'core/pages/public/mallClose'
 
+interface Asked {
+  isPost: boolean
+  /** Of whoever was signed in then. */
+  token?: string
+}
+
 /** Refusals that mean the same on every page, and where they lead the customer. */
-const centralRefusals: Record<number, (message: ReplyMessage, token: string | undefined) => unknown> = {
-  [elsewhere]: (message) => jsUrl(targetOf(message), undefined, 'redirect'),
+const centralRefusals: Record<number, (message: ReplyMessage, asked: Asked) => unknown> = {
+  // A form that was filled in stays below what it leads to.
+  [elsewhere]: (message, { isPost }) => jsUrl(targetOf(message), undefined, isPost ? 'navigate' : 'redirect'),
   51200: (message) =>
     toast(textOf(message), { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500),
-  41009(message, token) {
+  41009(message, { token }) {
     message.message = ''
     // A late answer to an old sign-in must not end the new one.
     if (currentToken() !== token) return
