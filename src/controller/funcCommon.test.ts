@@ -122,6 +122,26 @@ test('a lost line lifts the cover, frees the form and offers to load again', asy
   expect(asked).toHaveLength(3)
 })
 
+test('a page that could not be loaded is there as soon as it has asked again by itself', async () => {
+  const { page } = openTestPage()
+  const load = () => getData(page, { url: aLoad })
+  void load()
+  void getData(page, { url: 'tovmo/home/help/index' })
+  asked[0]!.hangUp()
+  asked[1]!.hangUp()
+  await settled()
+  void load()
+  asked[2]!.answer({})
+  await settled()
+  // Something else is missing still.
+  expect(page.lost).toBeDefined()
+  page.lost!.retry()
+  expect(asked).toHaveLength(4)
+  asked[3]!.answer(null)
+  await settled()
+  expect([page.lost, page.showPreLoading]).toEqual([undefined, false])
+})
+
 test('what a closed page asked for is not told to anybody', async () => {
   const handle = openTestPage()
   const success = vi.fn()

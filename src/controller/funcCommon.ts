@@ -8,7 +8,7 @@ import { openNoService } from '@/common/utils/no-service'
 import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
 import { extend, isFilled, isRecord, num } from '@/common/utils/values'
 import { holdForm, isHeld, openForm, reopenForm } from './guard'
-import { offerReload } from './lost'
+import { endLoss, offerReload } from './lost'
 
 /** Why a call failed: the server's number and text, or ours when nothing arrived. */
 export interface Refusal {
@@ -16,6 +16,8 @@ export interface Refusal {
   message: string
   /** What came in place of a text, such as the notice of a closed form. */
   record?: Query
+  /** What was asked. */
+  url?: string
 }
 
 type Call<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
@@ -48,8 +50,9 @@ export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
   late?(payload: ReplyOf<'POST', Url>): void
 }
 
-const refusalOf = (message: ReplyMessage): Refusal & Record<string, unknown> => ({
+const refusalOf = (message: ReplyMessage, url?: string): Refusal & Record<string, unknown> => ({
   ...message,
+  url,
   // Some refusals are a number, such as the most that can be bought.
   message: typeof message.message === 'number' ? String(message.message) : textOf(message),
   record: isRecord(message.message) ? message.message : undefined,
@@ -75,14 +78,14 @@ export async function getData<Url extends UrlOf<'GET'>>(
   const reply = await asPage(page, () => callPlatform({ url: call.url, method: 'get', data, easy: call.easy }))
   if (page?.closed) return undefined
 
-  const isFirstLoad = host === page && page.showPreLoading
+  const isFirstLoad = host === page && (page.showPreLoading || !!page.lost)
   const uncover = () => {
     if (!call.keepsCover && !num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
   }
   const refuse = (message: ReplyMessage) => {
     uncover()
     reopenForm(host)
-    const why = refusalOf(message)
+    const why = refusalOf(message, call.url)
     if (leadsToNoService(why, page)) return undefined
     if (call.autoAfail || !isTold(call, why)) {
       if (actsCentrally(why)) return undefined
@@ -100,17 +103,20 @@ export async function getData<Url extends UrlOf<'GET'>>(
   return asPage(page, () => {
     const { message } = reply
     if (isRefused(message)) return refuse(message)
-    if (call.needs && !has(message.message, call.needs)) return refuse(brokenAnswer)
+    // An answer without anything in it is one all the same: a list has ended, nothing is chosen yet.
+    const payload = message.message || ({} as ReplyOf<'GET', Url>)
+    if (call.needs && !has(payload, call.needs)) return refuse(brokenAnswer)
     openForm(host)
     adoptConfig(host, reply)
     try {
-      call.success?.(message.message)
+      call.success?.(payload)
     } catch (fault) {
       console.error(fault)
       return refuse(brokenAnswer)
     }
+    if (host === page) endLoss(page, call.url)
     uncover()
-    return message.message
+    return payload
   })
 }
 

@@ -162,7 +162,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
       setBarColor(diydata.diy.data.page)
-      if (hasMoved()) return void onPageRefresh(true)
+      if (hasMoved() || page.lost) return void onPageRefresh(true)
       void refreshSilently(kind)
       if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
     })

@@ -108,7 +108,6 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     },
     /** Whenever the page is shown: on others, addresses and places were written into the draft. */
     load() {
-      if (page.lost) return void page.lost.retry()
       form.buyaddress = recordOf(form.draft.buyaddress)
       void ask(true)
     },

@@ -1,5 +1,5 @@
 import { usePolling } from '@/common/polling'
-import { onShow, usePage } from '@/page-stack/page'
+import { onShow } from '@/page-stack/page'
 
 const secondsBetweenLooks = 10
 
@@ -8,12 +8,10 @@ const secondsBetweenLooks = 10
  * the page is covered, so that who watches it arrive still sees what comes after.
  */
 export function followOrder(load: () => Promise<unknown>, isUnderWay: () => boolean) {
-  const page = usePage()
   let follows: boolean | undefined
 
   onShow(async () => {
     follows = undefined
-    if (page.lost) return page.lost.retry()
     // A phone that was just taken out may have no line yet: the next look will tell.
     await load()
     follows ??= isUnderWay()

@@ -46,7 +46,7 @@ export function useReservation(page: Page<{ sid: number }>) {
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''
       },
     )
-  onShow(() => placing.resume() || (page.lost ? page.lost.retry() : void load()))
+  onShow(() => placing.resume() || void load())
 
   const calculate = () =>
     reprice<Pick<ReservationReply, 'order'>>(

@@ -46,7 +46,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
         changeOrderDraft({ person_num, note, invoice_id: meal.order.invoiceId, table_id })
       },
     )
-  onShow(() => placing.resume() || (page.lost ? page.lost.retry() : void load()))
+  onShow(() => placing.resume() || void load())
 
   /** Where several order at the table, one of them confirms for all. */
   function leadToGroup({ errno, record }: Refusal) {
