@@ -5,7 +5,7 @@ import { addPlace, askAhead } from './common/utils/line'
 import { hasDefaultAddress } from './common/utils/site'
 import { getStorage } from './common/utils/storage'
 import { optionsOf, routeOf } from './common/utils/urls'
-import { num } from './common/utils/values'
+import { num, ownMember } from './common/utils/values'
 import { homeQuestion } from './components/diy/engine/home-question'
 import { menuQuestion } from './components/menu/menu-question'
 
@@ -18,7 +18,7 @@ const questions: Record<string, (options: Options) => unknown> = {
   'core/pages/store/goods': askForMenu,
 }
 
-export const askFirst = (address: string) => questions[routeOf(address)]?.(optionsOf(address))
+export const askFirst = (address: string) => ownMember(questions, routeOf(address))?.(optionsOf(address))
 
 function ask(url: UrlOf<'GET'>, question: object, place: LocationInfo) {
   const data: Query = { scene: '', ...question, ipreload: 1 }

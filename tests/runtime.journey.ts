@@ -85,10 +85,13 @@ test('without a line the page offers to load again', async () => {
   await topPage(page).getByText('协议').first().waitFor()
 })
 
-test('a page that is not in the table opens nothing', async () => {
+test('a page that is not in the table opens nothing, and home when the app starts with it', async () => {
   const { page, open } = await openApp(login)
   await topPage(page).getByText('立即注册').waitFor()
   await open('/core/pages/store/goodsComment?sid=1')
   await page.waitForTimeout(300)
   expect(await topPage(page).getByText('立即注册').isVisible()).toBe(true)
+  await open('/__proto__')
+  await page.reload()
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
 })

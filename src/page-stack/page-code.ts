@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import { ownMember } from '@/common/utils/values'
 
 /** Where customers come in. These pages open without a look into the table of all files. */
 const entrances: Record<string, () => Promise<{ default: Component }>> = {
@@ -7,7 +8,7 @@ const entrances: Record<string, () => Promise<{ default: Component }>> = {
   'core/pages/store/goods': () => import('@/core/pages/store/goods.vue'),
 }
 
-const fileOf = async (route: string) => entrances[route] ?? (await import('./page-files')).fileOf(route)
+const fileOf = async (route: string) => ownMember(entrances, route) ?? (await import('./page-files')).fileOf(route)
 
 /** A page's code, which is loaded when it opens; nothing where there is no such page. */
 export async function codeOf(route: string): Promise<Component | undefined> {

@@ -1,7 +1,7 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
 import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
-import { same } from '@/common/utils/values'
+import { ownMember, same } from '@/common/utils/values'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
 import { codeOf, hasCode } from './page-code'
 
@@ -33,7 +33,7 @@ export function fullPathOf(address: string): string {
   const [, query] = splitOnce(address, '?')
   return `/${routeOf(address)}${query && `?${query}`}`
 }
-export const canOpen = (address: string) => routeOf(address) in pages
+export const canOpen = (address: string) => !!ownMember(pages, routeOf(address))
 /** The operator may name a page that this app does not have yet. */
 export const hasPage = async (address: string) =>
   canOpen(address) && (await hasCode(routeOf(address)).catch(() => false))

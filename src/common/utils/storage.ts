@@ -1,4 +1,4 @@
-import { isOwnName, isRecord, type PlainRecord } from './values'
+import { isOwnName, isRecord, ownMember, type PlainRecord } from './values'
 
 /** Where entries live: on the phone for good, or in memory for this run. */
 interface Shelf {
@@ -63,13 +63,11 @@ function split(key: string) {
   return names.length <= 3 && names.every(isOwnName) ? names : []
 }
 
-const ownMember = (record: unknown, name: string): unknown =>
-  record !== null && typeof record === 'object' && Object.prototype.hasOwnProperty.call(record, name)
-    ? (record as PlainRecord)[name]
-    : undefined
+const memberOf = (record: unknown, name: string): unknown =>
+  record !== null && typeof record === 'object' ? ownMember(record as PlainRecord, name) : undefined
 
 export const isExpired = (value: unknown): boolean => {
-  const expire = ownMember(value, 'expire')
+  const expire = memberOf(value, 'expire')
   return typeof expire === 'number' && expire > 0 && expire < Date.now() / 1000
 }
 
@@ -88,7 +86,7 @@ function set(shelf: Shelf, key: string, value: unknown, seconds: number): true |
   const [middle] = members
   if (middle === undefined) whole[last] = value
   else {
-    const inner = ownMember(whole, middle)
+    const inner = memberOf(whole, middle)
     whole[middle] = { ...(isRecord(inner) ? inner : {}), [last]: value }
   }
   shelf.write(entry, whole)
@@ -99,8 +97,8 @@ function get(shelf: Shelf, key: string): unknown {
   const [entry, ...members] = split(key)
   if (!entry) return ''
   let value = shelf.read(entry)
-  if (members.length) value = ownMember(value, members[0]!) || ''
-  if (members.length === 2 && value) value = ownMember(value, members[1]!)
+  if (members.length) value = memberOf(value, members[0]!) || ''
+  if (members.length === 2 && value) value = memberOf(value, members[1]!)
   return isExpired(value) ? {} : value
 }
 
@@ -112,7 +110,7 @@ function remove(shelf: Shelf, key: string): true {
     return true
   }
   const whole = shelf.read(entry)
-  const holder = members.length === 1 ? whole : ownMember(whole, members[0]!)
+  const holder = members.length === 1 ? whole : memberOf(whole, members[0]!)
   if (isRecord(holder)) {
     delete holder[members[members.length - 1]!]
     shelf.write(entry, whole)

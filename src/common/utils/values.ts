@@ -10,6 +10,10 @@ export const isOwnName = (name: string) => !sharedNames.has(name)
 export const isRecord = (value: unknown): value is PlainRecord =>
   Object.prototype.toString.call(value) === '[object Object]'
 
+/** For names from outside: "toString" is on every record, and a member of none. */
+export const ownMember = <Member>(record: Record<string, Member>, name: string): Member | undefined =>
+  Object.prototype.hasOwnProperty.call(record, name) ? record[name] : undefined
+
 /** Servers send numbers as numbers or as text; anything else counts as 0. */
 export function num(value: unknown): number {
   const number = typeof value === 'string' ? Number.parseFloat(value) : Number(value ?? 0)
@@ -30,7 +34,7 @@ export function extend<T extends object>(target: T, source: object | null | unde
   const into = target as PlainRecord
   for (const [name, value] of Object.entries(source ?? {})) {
     if (!isOwnName(name)) continue
-    const present = Object.prototype.hasOwnProperty.call(into, name) ? into[name] : undefined
+    const present = ownMember(into, name)
     if (isRecord(present) && isRecord(value)) extend(present, value)
     else if (value !== null && value !== undefined && value !== 'undefined' && !isRecord(present)) into[name] = value
   }
