@@ -72,6 +72,12 @@ export interface GoodShopQuestions {
   categorys: MerchantCategory[]
 }
 
+export const newGoodShopQuestions = (): GoodShopQuestions => ({
+  agreement: { value: '' },
+  config: { qualification_verify_status: 0, meal: [] },
+  categorys: [],
+})
+
 export interface ListingPackage {
   title: string
   time: Figure
