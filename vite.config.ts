@@ -9,6 +9,7 @@ import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { demoPlatform } from './demo-server/plugin.ts'
 import { pieces } from './pieces.ts'
+import { LongestFirst } from './tests/longest-first.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const targets = ['chrome87', 'safari14.1']
@@ -118,6 +119,7 @@ export default defineConfig({
     // A busy machine takes its time: these only end what would never come.
     testTimeout: 300_000,
     hookTimeout: 120_000,
+    sequence: { sequencer: LongestFirst },
     projects: [
       {
         extends: true,
@@ -141,8 +143,8 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.journey.ts'],
           globalSetup: 'tests/setup.ts',
-          // A browser on a busy build machine may stumble once.
-          retry: process.env.CI ? 1 : 0,
+          // A browser on a busy machine may stumble once. No test may count on it: `npm test` names those that did.
+          retry: 1,
           expect: { poll: { timeout: 60_000 } },
           maxConcurrency: 2,
         },

@@ -1,4 +1,4 @@
-/* Everything that must hold, from the quickest to the longest; ends with the number of tests. */
+/* Everything that must hold, from the quickest to the longest; ends with the tests that needed a second try, and the number of all. */
 import { spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -19,7 +19,11 @@ const isSound = (await Promise.all(checks)).every(Boolean)
 const isWorking = await run('vitest', 'run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`)
 
 try {
-  const { numPassedTests, numFailedTests, numPendingTests } = JSON.parse(readFileSync(report, 'utf8'))
+  const { numPassedTests, numFailedTests, numPendingTests, testResults } = JSON.parse(readFileSync(report, 'utf8'))
+  const tests = testResults.flatMap(({ assertionResults }) => assertionResults)
+  const shaky = tests.filter(({ status, failureMessages }) => status === 'passed' && failureMessages.length)
+  if (shaky.length) console.log('\nPassed only at the second try:')
+  for (const { fullName, failureMessages } of shaky) console.log(`- ${fullName}: ${failureMessages[0].split('\n')[0]}`)
   console.log(`\n${numPassedTests} passed, ${numFailedTests} failed, ${numPendingTests} skipped`)
 } catch {
   console.log('\n0 passed, 1 failed')
