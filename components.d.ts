@@ -93,6 +93,7 @@ declare module 'vue' {
     ITicket: typeof import('./src/components/show/i-ticket.vue')['default']
     IUpload: typeof import('./src/components/form/i-upload.vue')['default']
     IWebPage: typeof import('./src/components/frame/i-web-page.vue')['default']
+    IWrittenPage: typeof import('./src/components/show/i-written-page.vue')['default']
     VanBadge: typeof import('vant/es')['Badge']
     VanButton: typeof import('vant/es')['Button']
     VanCalendar: typeof import('vant/es')['Calendar']

@@ -20,7 +20,7 @@ export interface Refusal {
   url?: string
 }
 
-type Call<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
+interface Call<M extends Method, Url extends UrlOf<M>> {
   url: Url
   easy?: 0 | 1
   success?(payload: ReplyOf<M, Url>): void
@@ -28,7 +28,8 @@ type Call<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
   fail?(why: Refusal): unknown
 }
 
-export type Load<Url extends UrlOf<'GET'>> = Call<'GET', Url> & {
+export type Load<Url extends UrlOf<'GET'>> = DataOf<'GET', Url> & LoadCall<Url>
+interface LoadCall<Url extends UrlOf<'GET'>> extends Call<'GET', Url> {
   /** A refusal is told by the page's usual means, whatever `fail` says. */
   autoAfail?: boolean
   /** The record that the page is about: an answer without it is a broken one. */
@@ -39,7 +40,8 @@ export type Load<Url extends UrlOf<'GET'>> = Call<'GET', Url> & {
   keepsCover?: boolean
 }
 
-export type Post<Url extends UrlOf<'POST'>> = Call<'POST', Url> & {
+export type Post<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & PostCall<Url>
+interface PostCall<Url extends UrlOf<'POST'>> extends Call<'POST', Url> {
   confirm?: string
   cancel?(): void
   message?: string

@@ -422,7 +422,7 @@ export type JoinedGroupMeal = Pick<GroupMealOrder, 'phf_type' | 'together_accept
 /** Where notes and invoice titles are chosen. */
 export interface NoteReply {
   /** The store's ready notes; `invoice_status` 1 = gives invoices. */
-  store: { order_note: string[]; invoice_status: Loose }
+  store?: { order_note?: string[]; invoice_status: Loose }
   invoices: { id: Figure; title: string }[]
 }
 

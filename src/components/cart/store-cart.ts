@@ -56,14 +56,13 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
     const isLatest = begin()
     const takeCart = expectCart()
     return getData<Url>(page, {
-      needs: 'store',
       ...call,
       success(reply: ReplyOf<'GET', Url> & StoreReply) {
         if (!isLatest()) return
-        store.value = extend(newStoreInfo(), reply.store)
+        store.value = extend({ ...newStoreInfo(), id: place().sid }, reply.store)
         if (page.shown) showOwnCart()
         if (reply.cart) takeCart(nameOfPlace(place()), cartIn(reply.cart))
-        onSetScrmwelfare(reply.store.scrmwelfare)
+        onSetScrmwelfare(store.value.scrmwelfare)
         call.success?.({ ...reply, store: store.value })
       },
       fail: (why) => !isLatest() || (!!call.fail && call.fail(why)),

@@ -105,6 +105,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   }
   const question = () => ({
     url: profile.load,
+    needs: 'store' as const,
     data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
     fail,
   })
