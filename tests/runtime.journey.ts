@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
@@ -58,6 +58,13 @@ test('a poisoned link opens its page and nothing else', async () => {
   expect(await page.evaluate(() => Object.keys(Object.prototype).length + ({} as object).toString().length)).toBe(15)
   expect(asked.filter((url) => /stolen|useTest/.test(url.split('#')[0]!))).toEqual([])
   expect(faults).toEqual([])
+})
+
+test('a link to a stranger’s page shows it below the bar, and without the customer’s sign-in', async () => {
+  const elsewhere = inject('address').replace('127.0.0.1', 'localhost')
+  const { page } = await openApp(`/pages/home/cover?url=${elsewhere}icon.svg`)
+  await topPage(page).getByRole('button', { name: '首页' }).waitFor()
+  expect(await page.locator('iframe').getAttribute('sandbox')).not.toContain('same-origin')
 })
 
 test('a closed platform says so once, and opens again by itself', async () => {

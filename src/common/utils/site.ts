@@ -41,6 +41,10 @@ const testSite: Site | undefined = testRoot
 export const getSiteInfo = (options: { useTest?: unknown } = {}): Site =>
   (num(options.useTest) === 1 && testSite) || SiteInfo
 
+/** Whether an address lies with the operator. */
+export const isOperators = (address: string) =>
+  [SiteInfo.siteRoot, SiteInfo.apiUrl].some((own) => new URL(own, location.href).host === new URL(address).host)
+
 export const userAgent = () => ({ source: env.VITE_CLIENT_KIND || 'app', agent: 'vozovu' })
 
 export const isIos = () => systemInfo.platform === 'ios'
