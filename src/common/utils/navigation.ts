@@ -1,7 +1,7 @@
-import type { NavTarget, NavType, Query } from '@/records/platform'
+import type { NavTarget, NavType } from '@/records/platform'
 import { closePages, home, openPage, stack, topPage, type Opening } from '@/page-stack/stack'
 import { askingForm, askingPage, type Page } from '@/page-stack/page'
-import { state, writeState } from '@/state'
+import { state } from '@/state'
 import { openInBrowser } from '@/device/browser'
 import { dial } from '@/device/dial'
 import { scanCode } from '@/device/scanner'
@@ -125,10 +125,6 @@ export async function jsMiniProgram(target: string) {
   return originid ? (await plusWeixin()) && openMiniProgram(originid, path).catch(() => undefined) : undefined
 }
 
-export function getUrl({ path, query = {} }: { path?: string; query?: Query }) {
-  return path ? { path: `/${path.replace(/^\/+/, '')}`, query } : undefined
-}
-
 export const getCurPage = () => topPage()
 
 export function parsePage(path: string) {
@@ -136,30 +132,13 @@ export function parsePage(path: string) {
   return { route, path: `/${route}`, full: path }
 }
 
-/** Whether the bottom bar belongs on the page on top. */
-export const currentPageInMenuFooter = () => isInMenuFooter(topPage()?.route ?? '')
-
 export function isInMenuFooter(route: string): boolean {
   const origin = getGlobalStorage('originMenufooter')
   const paths = state.v_menufooter.paths?.length ? state.v_menufooter.paths : (origin && origin.paths) || []
   return paths.includes(route)
 }
 
-const profileCompletion = 'core/pages/auth/auth'
-
-export function setLastPage(): boolean {
-  const path = topPage()?.fullPath ?? ''
-  if (path.includes(profileCompletion)) return false
-  writeState('v_lastpage', path)
-  return true
-}
-
 export const getLastPage = () => getStorage<string>('lifeData.v_lastpage') || `/${home}`
-
-export function navigateToAuth(isGetUserInfo: number): true {
-  setLastPage()
-  return jsUrl(`/${profileCompletion}`, isGetUserInfo > 0 ? { isGetUserInfo } : undefined)
-}
 
 const loginPage = '/core/pages/auth/login'
 

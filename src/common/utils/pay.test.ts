@@ -9,8 +9,11 @@ vi.mock('@/device/wechat', async (original) => ({
   payWithWechat: device.payWithWechat,
 }))
 
+import { pages } from '@/page-table'
 import { notices } from './dialogs'
+import { packageUrlBuild } from './navigation'
 import { pay, payRouters } from './pay'
+import { routeOf } from './urls'
 
 let sent: URLSearchParams[]
 const answerWith = (message: object) =>
@@ -93,12 +96,10 @@ test('a lost line lifts the mask and lets the customer pay again', async () => {
   expect([notices.masks.length, page.islegal]).toEqual([0, true])
 })
 
-test('each kind of order has its result page', () => {
-  expect(payRouters(5, 'peerpay')?.url_detail).toEqual({
-    path: '/core/pages/public/peerpay/paylist',
-    query: { payinfo_id: 5 },
-    type: 'redirectTo',
-  })
-  expect(payRouters(5, 'unknown')).toBeUndefined()
-  expect(Object.keys(payRouters())).toHaveLength(22)
+test('what was paid for is shown on a page that there is', () => {
+  const without = Object.entries(payRouters()).filter(
+    ([, { url_detail }]) => !(routeOf(packageUrlBuild(url_detail.path!)) in pages),
+  )
+  // Their pages are in other apps of the platform.
+  expect(without.map(([kind]) => kind)).toEqual(['mall', 'seckill', 'vip'])
 })

@@ -70,12 +70,6 @@ export function buildUrl(path: string, query: PlainRecord): string {
   return members.length ? `${route}?${toQuery(Object.fromEntries(members))}` : route
 }
 
-export function parseQuery(options: PlainRecord): PlainRecord {
-  const copy = { ...options }
-  delete copy.i
-  return copy
-}
-
 /** Completes the options a page was opened with: scanned scenes and links, and the short names of shared links. */
 export function parseOptions(options: Record<string, string> = {}): Record<string, string> {
   for (const piece of decodeTwice(options.scene).split('/')) {

@@ -1,6 +1,7 @@
 /** What every page reaches for, by concern. */
 export * from './bar'
 export * from './dialogs'
+export * from './for-operators'
 export * from './global-config'
 export * from './location'
 export * from './mobile'

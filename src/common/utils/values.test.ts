@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compareVersion, extend, formatDate, in_array, num, renew, trim } from './values'
+import { compareVersion, extend, formatDate, num, renew } from './values'
 
 test('extend merges records, replaces lists and keeps what the source lacks', () => {
   const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true } }
@@ -21,13 +21,6 @@ test.each([
 
 test('server values are read as they are meant', () => {
   expect([num('19.50'), num(''), num(null), num('abc'), num(Infinity)]).toEqual([19.5, 0, 0, 0, 0])
-  expect([in_array(0, [0, 1]), in_array('1', [1]), in_array('a', 'abc'), in_array(1, { k: 1 })]).toEqual([
-    false,
-    false,
-    false,
-    true,
-  ])
-  expect([trim('//a/b/', '/'), trim('//a/', '/', 'left'), trim(' a ')]).toEqual(['a/b', 'a/', 'a'])
 })
 
 test('times are written as asked for, whatever form they come in', () => {

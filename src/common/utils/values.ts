@@ -72,12 +72,6 @@ export function phrase(words: TemplateStringsArray, ...parts: (Loose | null)[]):
 export const without = (name: string, record: object): PlainRecord =>
   Object.fromEntries(Object.entries(record).filter(([member]) => member !== name))
 
-export function in_array(value: unknown, list: unknown): boolean {
-  return !!value && typeof list === 'object' && list !== null && Object.values(list).includes(value)
-}
-
-export const is_array = (value: unknown): value is unknown[] => Array.isArray(value)
-
 export const ObjLength = (record: object | null | undefined): number => Object.keys(record ?? {}).length
 
 /** Rows in display order, whichever way they were sent. */
@@ -86,17 +80,6 @@ export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[]
 /** Whether a part is there that only some records have: platforms write a missing one as nothing, 0 or an empty list. */
 export const isFilled = (part: unknown): boolean =>
   typeof part === 'object' ? ObjLength(part) > 0 : isOn(part as Loose)
-
-export const strexists = (text: string, part: string): boolean => text.includes(part)
-
-export function trim(text: string, character?: string, side?: 'left' | 'right'): string {
-  if (!character) return text.trim()
-  let start = 0
-  let end = text.length
-  if (side !== 'right') while (start < end && text.startsWith(character, start)) start += character.length
-  if (side !== 'left') while (end > start && text.slice(start, end).endsWith(character)) end -= character.length
-  return text.slice(start, end)
-}
 
 const datePatterns: Record<string, string> = { date: 'yyyy-MM-dd', datetime: 'yyyy-MM-dd HH:mm:ss' }
 
