@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { compareVersion, extend, formatDate, num, renew } from './values'
 
 test('extend merges records, replaces lists and keeps what the source lacks', () => {
-  const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true } }
-  const source = { a: { y: 2 }, l: [3], n: null, u: 'undefined', z: 0, r: 'text over a record' }
-  expect(extend(target, source)).toEqual({ a: { x: 1, y: 2 }, l: [3], n: 'kept', u: 'kept', z: 0, r: { here: true } })
+  const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true }, k: {}, e: { here: true } }
+  const source = { a: { y: 2 }, l: [3], n: null, u: 'undefined', z: 0, r: 'text over a record', k: ['by key'], e: [] }
+  const merged = { a: { x: 1, y: 2 }, l: [3], n: 'kept', u: 'kept', z: 0, r: { here: true }, k: { 0: 'by key' } }
+  expect(extend(target, source)).toEqual({ ...merged, e: { here: true } })
 })
 
 test('extend never reaches what all records share', () => {

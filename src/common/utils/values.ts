@@ -28,14 +28,14 @@ export const same = (a: unknown, b: unknown): boolean => String(a ?? '') === Str
 
 /**
  * Lays `source` over `target`, records member by member, and returns the changed target.
- * Absent values never overwrite; lists are replaced whole.
+ * Absent values never overwrite; lists are replaced whole. Platforms write a record whose names count from 0 as a list.
  */
 export function extend<T extends object>(target: T, source: object | null | undefined): T {
   const into = target as PlainRecord
   for (const [name, value] of Object.entries(source ?? {})) {
     if (!isOwnName(name)) continue
     const present = ownMember(into, name)
-    if (isRecord(present) && isRecord(value)) extend(present, value)
+    if (isRecord(present) && typeof value === 'object') extend(present, value)
     else if (value !== null && value !== undefined && value !== 'undefined' && !isRecord(present)) into[name] = value
   }
   return target
