@@ -4,7 +4,7 @@ import { globalFor } from './base/global'
 import { customerWith } from './people/session'
 import { loosen } from './base/loose'
 import { payBackDeals } from './deals/deal-orders'
-import { ordersOf } from './orders/orders'
+import { lapseUnpaid, ordersOf } from './orders/orders'
 import { surroundings } from './base/surroundings'
 
 const handlers = new Map<string, Handler>()
@@ -56,6 +56,7 @@ function outcome(ask: Ask, route: string): ReplyMessage {
   try {
     const { closedBecause } = surroundings().desk
     if (closedBecause) refuse(closedBecause, -3000)
+    lapseUnpaid()
     // Whoever looks at orders brings them up to date, so refunds are on the account before anybody looks there.
     if (ask.customer.isMember) {
       ordersOf(ask.customer.id)

@@ -50,15 +50,13 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   await submit.dblclick()
   await sending.answer()
   await mine.getByText('余额支付').tap()
+  const id = String(new URLSearchParams(writing.page.url().split('?').pop()).get('order_id'))
+  expect(Number(id)).toBeGreaterThan(7_000_000)
   await mine.getByRole('button', { name: '确认支付' }).tap()
-  await mine.getByText('帖子详情').waitFor()
+  await mine.getByText('我的发布').waitFor()
+  await mine.locator('article').getByText('审核中').waitFor()
   await mine.getByText(words.replace('[微笑]', '')).waitFor()
   const before = await writing.page.title()
-
-  const id = String(new URLSearchParams(writing.page.url().split('?').pop()).get('trade_id'))
-  expect(Number(id)).toBeGreaterThan(7_000_000)
-  await writing.open('/gohome/pages/tongcheng/publish/list')
-  await mine.locator('article').getByText('审核中').waitFor()
   expect(await mine.locator('article').count()).toBe(1)
 
   const result = `/gohome/pages/tongcheng/searchResult?keyword=${nickname}`

@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto'
 import { num, same } from '../../src/common/utils/values'
 import type { RefundChoice } from '../../src/records/after-sale'
 import { refuse } from '../ask'
-import { isGathering } from '../group-meals/groups'
 import { priceText } from '../base/money'
 import { canCancel } from '../orders/actions'
 import { leftToGiveBack } from '../orders/give-back'
@@ -17,8 +16,7 @@ import { askStore } from './refunds'
 export const canReturn = (order: Order): boolean =>
   !!order.payment &&
   !order.closed &&
-  !canCancel(order) &&
-  !isGathering(order) &&
+  statusOf(order) > 2 &&
   (!isPaidLater(order.payment.way) || statusOf(order) === 5) &&
   leftToGiveBack(order) > 0 &&
   order.lines.some((line) => unitsLeft(order, line) > 0)

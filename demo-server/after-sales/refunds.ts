@@ -2,7 +2,7 @@ import { addDays, addSeconds } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
-import { tellRefund } from '../orders/events'
+import { tellRefund, tellUndone } from '../orders/events'
 import { leftToGiveBack, payBack, purseOf, spend } from '../orders/give-back'
 import type { Order, Refund, RefundTurn } from '../orders/order'
 import { troubleWith } from '../orders/troubles'
@@ -46,8 +46,10 @@ function pay(order: Order, refund: Refund, why: string, at: Date): void {
   refund.next = refund.agreesAt = undefined
   refund.logs.push({ title: '退款成功', note: `${why}，￥${yuanText(refund.fee)}已退回${purseOf(order)}`, at })
   const isAllPaid = order.refunds.every(({ state }) => state === 'paid' || state === 'withdrawn')
-  if (refund.goods.length && isAllPaid && order.lines.every((line) => !unitsLeft(order, line))) spend(order, false)
+  const isWhole = refund.goods.length && isAllPaid && order.lines.every((line) => !unitsLeft(order, line))
+  if (isWhole) spend(order, false)
   tellRefund(order)
+  if (isWhole) tellUndone(order)
 }
 
 /** The store knows what it has forgotten, and believes pictures. */

@@ -14,8 +14,8 @@ interface Step {
 
 interface Ladder {
   title: string
-  /** How many days the member has by now. */
-  count(memberId: string): number
+  /** How many days the member had at that time; by now, when none is told. */
+  count(memberId: string, at?: Date): number
   steps: Step[]
 }
 
@@ -24,11 +24,12 @@ interface Note {
   kind: string
   points: number
   at: Date
+  /** The days that it was claimed for. */
+  claim?: { type: RewardType; days: number }
 }
 
 /** Points for the days on which members did something: 1 = for days in a row, 2 = in all. Members claim them. */
 export function dayRewards(ladders: Record<RewardType, Ladder>) {
-  const claimed = new Map<string, Set<string>>()
   const notes = new Map<string, Note[]>()
   const notesOf = (memberId: string) => notes.get(memberId) ?? []
 
@@ -36,7 +37,8 @@ export function dayRewards(ladders: Record<RewardType, Ladder>) {
   function stepsFor(memberId: string, type: RewardType): (Step & { status: 0 | 1 | 2 })[] {
     const { count, steps } = ladders[type]
     const reached = count(memberId)
-    const isClaimed = ({ days }: Step) => !!claimed.get(memberId)?.has(`${type} ${days}`)
+    const isClaimed = ({ days }: Step) =>
+      notesOf(memberId).some(({ claim }) => claim?.type === type && claim.days === days)
     return steps.map((step) => ({ ...step, status: isClaimed(step) ? 2 : step.days <= reached ? 1 : 0 }))
   }
 
@@ -46,7 +48,6 @@ export function dayRewards(ladders: Record<RewardType, Ladder>) {
   }
 
   onMerge((goneId, memberId) => {
-    claimed.set(memberId, new Set([...(claimed.get(memberId) ?? []), ...(claimed.get(goneId) ?? [])]))
     notes.set(memberId, [...notesOf(memberId), ...notesOf(goneId)])
   })
 
@@ -65,11 +66,16 @@ export function dayRewards(ladders: Record<RewardType, Ladder>) {
       const step = (type === 1 || type === 2) && stepsFor(id, type).find(({ days }) => days === Number(data.days))
       if (!step || !step.status) refuse('您还没有达到领取该奖励的条件')
       if (step.status === 1) {
-        claimed.set(id, (claimed.get(id) ?? new Set()).add(`${type} ${step.days}`))
-        const why = `${ladders[type as RewardType].title}${step.days}天`
-        give(id, why, { title: `${why}奖励`, kind: '奖励', points: step.points })
+        const why = `${ladders[type].title}${step.days}天`
+        give(id, why, { title: `${why}奖励`, kind: '奖励', points: step.points, claim: { type, days: step.days } })
       }
       return '领取成功'
+    },
+    /** Some days count no longer: takes back what was claimed for them. */
+    recount(memberId: string): void {
+      const isDue = ({ claim, at }: Note) => !claim || ladders[claim.type].count(memberId, at) >= claim.days
+      for (const note of notesOf(memberId)) if (!isDue(note)) addPoints(memberId, -note.points, `收回${note.title}`)
+      notes.set(memberId, notesOf(memberId).filter(isDue))
     },
     /** The newest first. */
     records: ({ data, memberId }: Ask<{ page: number; psize: number }>): { records: CreditsignRecord[] } => ({

@@ -1,5 +1,6 @@
 import type { StoreCartSummary } from '../../src/records/group-order'
 import { newOrderExtra } from '../../src/records/drafts'
+import { cardReduction } from '../delivery-card/cards'
 import { toCartInfo } from '../cart/cart-info'
 import type { Cart } from '../cart/carts'
 import { priceText, yuanText } from '../base/money'
@@ -10,11 +11,13 @@ import type { Point } from '../town/areas'
 import { missingToMinimum } from './faults'
 import { quoteOrder } from './quote'
 
-/** A cart as the list of all carts shows it: with what it would cost as an order. */
+/** A cart as the list of all carts shows it: with what it would cost as an order, until somebody has to bring it. */
 export function toCartSummary(cart: Cart, position?: Point): StoreCartSummary {
   const { store } = cart
   const quote = quoteOrder(cart, newOrderExtra(), position)
-  const saved = quote.price.reductions.filter(({ off }) => off)
+  const { dishes, boxes, bags, reductions } = quote.price
+  const saved = reductions.filter(({ type, off }) => off && type !== cardReduction)
+  const off = sum(saved, (reduction) => reduction.off)
   return {
     sid: store.id,
     logo: picture(store.picture),
@@ -23,9 +26,9 @@ export function toCartSummary(cart: Cart, position?: Point): StoreCartSummary {
     cart: toCartInfo(cart, position),
     discounts: {
       list: saved.map(({ title, off }) => ({ name: title, text: `-￥${yuanText(off)}` })),
-      total: yuanText(sum(saved, ({ off }) => off)),
+      total: yuanText(off),
     },
     send_limit: missingToMinimum(quote),
-    final_fee: priceText(quote.price.final),
+    final_fee: priceText(Math.max(0, dishes + boxes + bags - off)),
   }
 }

@@ -28,7 +28,7 @@ export function toMembershipOffers(quote: Quote): MembershipOffers {
       ? {
           title: meal.title,
           price: yuanText(meal.price),
-          placeholder: '本单立减',
+          placeholder: `${meal.packets} 个 ${yuanText(meal.off)} 元红包`,
           total_discount: yuanText(meal.packets * meal.off),
         }
       : undefined,

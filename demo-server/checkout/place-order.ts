@@ -19,7 +19,7 @@ export const BACK_TO_MENU = 1000
 /** Makes an order of what was quoted, for no other sum than the customer has seen. */
 export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
   const inCart = cartFault(quote) || minimumFault(quote)
-  if (inCart) refuse(inCart, quote.cart.isGroupMeal ? undefined : BACK_TO_MENU)
+  if (inCart) refuse(inCart, BACK_TO_MENU)
   const onPage = lostChoice(quote) || missingChoice(quote)
   if (onPage) refuse(onPage)
   if (seenPrice !== undefined && cents(seenPrice) !== quote.price.final) {
@@ -29,10 +29,10 @@ export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
   return makeOrder(quote)
 }
 
-/** The cart is empty afterwards, so asking twice orders once. */
+/** The cart is empty afterwards, so asking twice orders once. Whatever is refused leaves cart and orders as they were. */
 export function makeOrder(quote: Quote, receiver = receiverOf(quote)): Order {
   const { cart, draft, price, voucher, packet, pointsRule, slot } = quote
-  const order = keepOrder({
+  const placed = {
     memberId: cart.customerId,
     store: cart.store,
     kind: kindOf(quote),
@@ -49,10 +49,10 @@ export function makeOrder(quote: Quote, receiver = receiverOf(quote)): Order {
     hidesNumber: isOn(draft.yinsihao_status),
     spent: { voucher, packet: packet?.membership ? undefined : packet?.packet, points: pointsRule?.points ?? 0 },
     spendsFrom: packet?.membership,
-  })
-  useUp(order)
+  }
+  useUp(placed)
   clearCart(cart)
-  return order
+  return keepOrder(placed)
 }
 
 const kindOf = ({ cart: { scene }, isDelivered }: Quote): Order['kind'] =>

@@ -9,6 +9,7 @@ import { enrolTester } from '../desk/tester'
 import { findOrder } from '../orders/orders'
 import { moveOn } from '../orders/progress'
 import { dishesOf, storeOf } from '../town/town'
+import { giveVoucher, vouchersOf } from '../wallet/vouchers'
 import { callNext, queuesOf } from './queues'
 import { takenAt, timeOf } from './reservable'
 import { tablesOf } from './tables'
@@ -24,8 +25,8 @@ type Ask = <Payload = unknown>(
   data?: Record<string, string | number>,
 ) => Promise<{ errno: number | string; message: Payload }>
 
-function customer(): Ask {
-  const session = { istate: enrolTester().profile.token }
+function customer({ profile } = enrolTester()): Ask {
+  const session = { istate: profile.token }
   return async (route, data = {}) => (await call<never>(route, { sid, ...data }, { session })).message
 }
 
@@ -109,6 +110,9 @@ it('keeps what is taken away, eaten here and ordered for later apart', async () 
 })
 
 it('gives a reserved table to one, for a deposit or with dishes', async () => {
+  const guest = enrolTester()
+  ask = customer(guest)
+  giveVoucher(guest.member.id, store, { title: '', off: 300, from: 0, days: 7 }, 'pack')
   const day = format(addDays(new Date(), 1), 'yyyy-MM-dd')
   const wish = { day, time: '12:30', cid: table.type.id, username: '林小满', mobile: '13800002233' }
   const post = (extra: object, as = ask) =>
@@ -127,8 +131,17 @@ it('gives a reserved table to one, for a deposit or with dishes', async () => {
   expect(await submit({ ...seat, reserve_type: 'order' })).toMatchObject({ message: expect.stringContaining('起订') })
   const { message: id } = await submit(seat)
   expect(findOrder(id)).toMatchObject({ kind: 'reservation', lines: [], receiver: { name: '林小满' } })
+  expect(vouchersOf(guest.member.id).map(({ isUsed }) => isUsed)).toEqual([false])
   expect(takenAt(timeOf(day, '12:30'), store)).toContain(findOrder(id)!.table)
   expect(await submit(seat, customer())).toMatchObject({ message: expect.stringContaining('他人') })
+
+  // Sent again it is the same one, with whatever has changed meanwhile.
+  expect(await submit({ ...seat, mobile: '13800002244' })).toMatchObject({ message: id })
+  expect(findOrder(id)!.receiver.mobile).toBe('13800002244')
+  for (let units = 0; units < 20; units++) await step('reserve')
+  const { message: next } = await submit({ ...seat, reserve_type: 'order' })
+  expect([findOrder(id)!.closed, findOrder(next)!.lines.length]).toEqual([expect.anything(), 1])
+  expect(await submit({ ...seat, reserve_type: 'order' })).toMatchObject({ message: next })
   expect(await submit({ ...seat, time: '00:00', day: format(new Date(), 'yyyy-MM-dd') })).not.toMatchObject({
     errno: 0,
   })

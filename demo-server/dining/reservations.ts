@@ -10,6 +10,7 @@ import { makeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
 import { now } from '../base/clock'
 import { cents, yuanText } from '../base/money'
+import { closeOrder } from '../orders/close'
 import { runningOrdersAt, type Order } from '../orders/orders'
 import { sentRecord } from '../base/sent'
 import { askedStore } from '../store/asked'
@@ -39,7 +40,7 @@ export function askedReservation(ask: Ask<{ sid: number; extra: string }>): Rese
     ...newOrderExtra(),
     person_num: Math.max(1, num(wish.person_num)),
     note: String(wish.note ?? ''),
-    coupon_id: wish.coupon_id,
+    coupon_id: hasDishes ? wish.coupon_id : 0,
     redpacket_id: 0,
   })
   const slot = { from: time, to: time, isSoon: false }
@@ -62,13 +63,16 @@ export function reserve({ wish, type, time, hasDishes, quote }: Reservation): Or
   const name = String(wish.username ?? '').trim() || refuse('请填写预定人姓名')
   const mobile = checkMobile(String(wish.mobile))
   if (table?.type !== type) return refuse('请先选择预定桌台')
-  // Sent again, because no answer came, it is the one that stands.
+  if (cart.store.terms.needsNote && !quote.draft.note) refuse('请填写订单备注')
+  const receiver = { name, sex: '', mobile, address: '' }
   const own = runningOrdersAt(cart.store).find(
     (order) => order.memberId === cart.customerId && order.table === table && isEqual(order.due.from, time),
   )
-  if (own) return own
-  if (takenAt(time, cart.store).includes(table)) refuse('该桌位已被他人提前预定, 请选择其他桌号')
-  if (cart.store.terms.needsNote && !quote.draft.note) refuse('请填写订单备注')
+  // Sent again, it has its dishes already, and the cart is empty.
+  if (own && !quote.entries.length && hasDishes === own.lines.length > 0)
+    return Object.assign(own, { receiver, people: num(quote.draft.person_num), note: quote.draft.note })
+  if (own?.payment) refuse('您已经预订了这一桌，取消后才能更换菜品')
+  if (!own && takenAt(time, cart.store).includes(table)) refuse('该桌位已被他人提前预定, 请选择其他桌号')
   if (hasDishes) {
     const fault = cartFault(quote)
     if (fault) refuse(fault)
@@ -76,5 +80,6 @@ export function reserve({ wish, type, time, hasDishes, quote }: Reservation): Or
     const missing = type.least - cents(toCartInfo(cart).price)
     if (missing > 0) refuse(`还差${yuanText(missing)}元起订，再选点别的吧`)
   }
-  return makeOrder(quote, { name, sex: '', mobile, address: '' })
+  if (own) closeOrder(own, '您更改了预订')
+  return makeOrder(quote, receiver)
 }

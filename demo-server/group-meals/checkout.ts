@@ -6,7 +6,7 @@ import { openCart } from '../cart/carts'
 import { toCheckoutReply } from '../checkout/checkout-reply'
 import { readDraft } from '../checkout/draft'
 import { cartFault } from '../checkout/faults'
-import { placeOrder } from '../checkout/place-order'
+import { BACK_TO_MENU, placeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
 import { onPaid } from '../orders/events'
 import type { GroupMeal, Order } from '../orders/orders'
@@ -41,7 +41,7 @@ function purchaseIn(ask: Question): Purchase {
   const group = isShared && num(data.phf_id) > 0 ? findGroupMeal(data.phf_id) : undefined
   const joinFault = isShared && num(data.phf_id) > 0 ? findJoinFault(group, memberId()) : ''
   const cart = openCart(memberId(), askedStore(ask), 'takeaway', { isGroupMeal: true })
-  if (joinFault || (group && group.store !== cart.store)) refuse(joinFault || '只能购买同一商家的商品')
+  if (joinFault || (group && group.store !== cart.store)) refuse(joinFault || '只能购买同一商家的商品', BACK_TO_MENU)
 
   cart.buysAlone = !isShared
   // The page sells no memberships along with it.
@@ -50,7 +50,7 @@ function purchaseIn(ask: Question): Purchase {
   // The food of all goes to who began the group.
   if (group?.isForAll) quote.place = { address: sharedAddress(group, draft), isLost: false }
   const fault = cartFault(quote)
-  if (fault) refuse(fault)
+  if (fault) refuse(fault, BACK_TO_MENU)
   return { quote, isShared, group }
 }
 

@@ -48,9 +48,13 @@ it('gives the last place to one customer, and leaves the other the money', async
   expect(answers.filter(({ errno }) => Number(errno) === 0)).toHaveLength(1)
   expect([one.member.balance, other.member.balance].filter((balance) => balance === 50_000)).toHaveLength(1)
 
+  // Who comes late is led away from the checkout; who is in stays.
+  const late = { sid, extra, phf_buytype: 1, phf_id }
+  expect(await ask('GET tovmo/order/create/index', late, guest().session)).toMatchObject({ errno: 1000 })
   wait(6)
-  const { phf_order, status } = await read(first)
-  expect([phf_order.status, phf_order.members?.length, status]).toEqual([2, 2, 2])
+  const { phf_order, status, operate: formed } = await read(first)
+  expect([phf_order.status, phf_order.members?.length, status, formed.cancel_type]).toEqual([2, 2, 2, 0])
+  expect((await ask('POST tovmo/order/index/cancel', { id: first })).errno).toBe(-1)
   expect((await read(orders[1], other.session)).status_cn).toBe('订单已取消')
 })
 

@@ -127,12 +127,15 @@ payable('tongcheng', {
     if (!trade) return undefined
     const post = findPost(trade.postId)
     const isSoldOut = !trade.fee && post && statusOf(post) !== 1 && !hasTopPlace(post.category)
+    const isWhatPublishes = post && dueTrade(post) === trade
     return {
       amount: priceOf(trade),
       state: trade.isPaid ? 'paid' : !post || isSoldOut ? 'closed' : 'open',
       memberId: trade.memberId,
       title: trade.fee ? '发布帖子' : '帖子置顶',
       logo: picture({ thing: '📣', tint: 'honey' }),
+      // Nobody reads it yet: the list says that it is being looked at.
+      next: () => (isWhatPublishes ? '/gohome/pages/tongcheng/publish/list' : undefined),
     }
   },
   settle(id) {

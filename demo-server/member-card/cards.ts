@@ -1,7 +1,7 @@
 import { pointsEarned } from '../checkout/points'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
-import { onDone } from '../orders/events'
+import { onDone, onUndone } from '../orders/events'
 import { onMerge } from '../people/members'
 import { perksOf, storeCard } from '../people/perks'
 import type { Store } from '../town/records'
@@ -24,6 +24,7 @@ export interface CardEntry {
   at: Date
   /** What the card held then. */
   after: number
+  orderId?: number
 }
 
 const cards: MemberCard[] = []
@@ -43,9 +44,9 @@ export function issueCard(memberId: string, storeId: number, points = 0): void {
   perksOf(memberId).cards.set(storeId, storeCard.level)
 }
 
-function addCardPoints(card: MemberCard, points: number, why: CardEntry['why']): void {
+function addCardPoints(card: MemberCard, points: number, why: CardEntry['why'], orderId?: number): void {
   card.points += points
-  card.entries.unshift({ why, points, at: now(), after: card.points })
+  card.entries.unshift({ why, points, at: now(), after: card.points, orderId })
 }
 
 /** What a card's points buy. */
@@ -80,10 +81,16 @@ export function exchangePoints(memberId: string, offerId: number): void {
   giveVoucher(memberId, store, offer, 'card')
 }
 
-onDone(({ memberId, store, price }) => {
+onDone(({ id, memberId, store, price }) => {
   const card = cardOf(memberId, store.id)
   const points = pointsEarned(price.final)
-  if (card && points) addCardPoints(card, points, 'order')
+  if (card && points) addCardPoints(card, points, 'order', id)
+})
+/** Who has spent them owes them. */
+onUndone(({ id, memberId, store }) => {
+  const card = cardOf(memberId, store.id)
+  const earned = card?.entries.find(({ orderId }) => orderId === id)
+  if (card && earned) addCardPoints(card, -earned.points, 'other', id)
 })
 
 onMerge((goneId, memberId) => {

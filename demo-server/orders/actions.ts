@@ -8,13 +8,13 @@ import { givenBack, purseOf } from './give-back'
 import type { Order } from './orders'
 import { statusOf } from './progress'
 
-/** Until the kitchen has begun; who has joined a group meal does not leave the others alone. */
-export const canCancel = (order: Order): boolean => statusOf(order) <= 2 && !isGathering(order)
+/** Until the kitchen has begun; who has joined a group meal does not leave the others alone with its price. */
+export const canCancel = (order: Order): boolean => statusOf(order) <= 2 && !(order.groupMeal && order.payment)
 
 export function cancel(order: Order): string {
   if (order.closed) refuse('订单已取消')
   if (isGathering(order)) refuse('正在拼单，未拼成会自动退款')
-  if (!canCancel(order)) refuse('商家已开始制作，请申请售后')
+  if (!canCancel(order)) refuse(statusOf(order) <= 2 ? '已拼成，商家马上制作，不能取消' : '商家已开始制作，请申请售后')
   closeOrder(order, '您取消了订单')
   const fee = givenBack(order)
   return fee ? `订单已取消，￥${yuanText(fee)}已退回${purseOf(order)}` : '订单已取消'

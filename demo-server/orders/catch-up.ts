@@ -17,8 +17,11 @@ export function catchUp(order: Order): void {
   }
   if (!order.isDone && currentStep(order).status === 5) {
     order.isDone = true
-    if (isPaidLater(order.payment!.way)) tellPaid(order)
-    tellDone(order)
+    // All of it may have been given back on the way.
+    if (!order.isUndone) {
+      if (isPaidLater(order.payment!.way)) tellPaid(order)
+      tellDone(order)
+    }
   }
   payForDelay(order)
   catchUpRefunds(order)

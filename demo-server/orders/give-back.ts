@@ -6,7 +6,10 @@ import { sum } from '../base/sum'
 import type { Order } from './order'
 
 /** What pays for a part of an order is spent with it, and comes back when nothing is left of the order. */
-export function spend({ memberId, spent: { voucher, packet, points } }: Order, isSpent = true): void {
+export function spend(
+  { memberId, spent: { voucher, packet, points } }: Pick<Order, 'memberId' | 'spent'>,
+  isSpent = true,
+): void {
   if (isSpent) spendPoints(memberId, points, '下单抵扣')
   else addPoints(memberId, points, '订单退回')
   if (voucher) voucher.isUsed = isSpent

@@ -1,3 +1,4 @@
+import type { Desk } from '../base/desk'
 import type { CartEntry } from '../cart/carts'
 import type { Price } from '../checkout/price'
 import type { Table } from '../dining/tables'
@@ -60,10 +61,14 @@ export interface Order {
   isDeleted: boolean
   /** How far somebody has moved it on, in milliseconds. */
   ahead: number
+  /** Where it was placed: the time to pay it runs by this clock. */
+  desk: Desk
   /** The status that the customer's phone knows of. */
   toldStatus?: number
   /** What comes of an order that is done has come. */
   isDone?: boolean
+  /** Nothing came of it, or all was given back. */
+  isUndone?: boolean
   /** What other systems and people have added. */
   extras: OrderExtras
 }

@@ -8,7 +8,7 @@ import { ask, member, session, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { metresBetween } from '../town/areas'
 import { answer } from '../platform'
-import { stores } from '../town/town'
+import { dishesOf, stores } from '../town/town'
 import { giveRedPacket, redPacketsOf } from '../wallet/red-packets'
 import type { Order } from './orders'
 import { currentStep, moveOn } from './progress'
@@ -106,6 +106,25 @@ it('what is cancelled in time gives everything back, once', async () => {
   expect([packet.isUsed, member.points, member.balance]).toEqual([false, 100, balance])
   const { orders } = (await ask<OrderListReply>('GET tovmo/order/index/index', { status: 6 })).message
   expect(orders).toMatchObject([{ id: placed.id, status: 6, is_refund: 1 }])
+})
+
+it('holds the last pieces for who has ordered them until the time to pay is over', async () => {
+  const dish = dishesOf(4).find(({ title }) => title === '酱牛肉一盘')!
+  const { stock } = dish
+  dish.stock = 1
+  const other = { istate: enrolTester().profile.token }
+  const take = async () =>
+    (await ask('POST tovmo/store/goods/cart', { sid: 4, goods_id: dish.id, option_id: '0', sign: '+' }, other)).errno
+  order({ way: '', dishes: ['番茄鸡蛋炒面片', dish.title] })
+  expect(await take()).toBe(-1)
+  wait(15 * 60)
+  expect(await take()).toBe(0)
+  dish.stock = stock
+})
+
+it('who owes points orders as before', async () => {
+  member.points = -5
+  expect(order().spent.points).toBe(0)
 })
 
 it('only does what the order allows at that moment', async () => {

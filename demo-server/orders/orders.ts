@@ -2,6 +2,7 @@ import { format, isSameDay } from 'date-fns'
 import { holdAccount, onMerge } from '../people/members'
 import { figure } from '../town/figure'
 import { sum } from '../base/sum'
+import { surroundings, within } from '../base/surroundings'
 import type { Store } from '../town/records'
 import { catchUp } from './catch-up'
 import type { Order } from './order'
@@ -30,11 +31,19 @@ export function findOrder(id: number | string | undefined): Order | undefined {
   return order
 }
 
+/** Whoever asks: what nobody pays in time no longer keeps others from the last pieces. */
+export function lapseUnpaid(): void {
+  for (const order of orders) {
+    if (order.payment || order.closed) continue
+    within({ ...surroundings(), desk: order.desk }, () => isOverdue(order) && catchUp(order))
+  }
+}
+
 /** Of all customers, until they have ended. Only looked at: a clock that is ahead must not move others' orders. */
 export const runningOrdersAt = (store: Store): Order[] =>
   orders.filter((order) => order.store === store && isRunning(order) && !isOverdue(order))
 
-type Placed = 'id' | 'number' | 'serial'
+type Placed = 'id' | 'number' | 'serial' | 'desk'
 type Fresh = 'friendsPaid' | 'refunds' | 'isReviewed' | 'isDeleted' | 'ahead' | 'extras'
 
 export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Order, Fresh>>): Order {
@@ -50,6 +59,7 @@ export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Ord
     extras: {},
     ...placed,
     id,
+    desk: surroundings().desk,
     number: format(placedAt, 'yyyyMMddHHmmss') + String(id).slice(-4),
     // Other customers were there before.
     serial: figure(store.title, 10, 80) + today.length + 1,
@@ -57,6 +67,9 @@ export function keepOrder(placed: Omit<Order, Placed | Fresh> & Partial<Pick<Ord
   orders.unshift(order)
   return order
 }
+
+/** It is paid, or will be in person, and was not given back. */
+export const isKept = ({ payment, isUndone }: Order): boolean => !!payment && !isUndone
 
 /** What is still to be paid; an order that can be paid once more costs the same again. */
 export const amountDue = ({ price, payment, friendsPaid }: Order): number =>

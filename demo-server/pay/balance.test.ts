@@ -100,6 +100,9 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
       const months = kept.filter((order) => ownerOf(order) === member).length
       expect(member.points).toBe(300 + months * pointsEarned(memberships.vip.price))
     }
-    for (const { id } of members) expect(redPacketsOf(id).every(isSpendable)).toBe(true)
+    for (const { id } of members) {
+      expect(redPacketsOf(id).every(isSpendable)).toBe(true)
+      expect(redPacketsOf(id).filter(({ kind }) => kind === 'gift')).toHaveLength(1)
+    }
   },
 )

@@ -59,7 +59,7 @@ export const wanted = { orders: 3, spent: 10_000, dish: dishOf(10001)! }
 
 /** What a customer has bought so far, and kept. Only orders that have arrived count. */
 export function purchasesOf(memberId: string): { orders: number; spent: number; dishes: number } {
-  const done = ordersOf(memberId).filter(({ isDone }) => isDone)
+  const done = ordersOf(memberId).filter(({ isDone, isUndone }) => isDone && !isUndone)
   const lines = done.flatMap(({ lines }) => lines).filter(({ dishId }) => dishId === wanted.dish.id)
   return {
     orders: done.length,

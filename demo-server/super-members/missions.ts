@@ -1,7 +1,8 @@
 import { addDays, isSameMonth } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
-import { onDone } from '../orders/events'
+import { onDone, onUndone } from '../orders/events'
+import type { Order } from '../orders/orders'
 import { onMerge } from '../people/members'
 import type { Picture } from '../base/pictures'
 import { isMember } from '../wallet/memberships'
@@ -61,8 +62,8 @@ export interface TakenMission {
   mission: Mission
   at: Date
   until: Date
-  /** Of what "orders" asks for. */
-  count: number
+  /** The orders that count for it. */
+  orderIds: number[]
   finishedAt?: Date
 }
 
@@ -86,25 +87,35 @@ export function takeMission(memberId: string, id: string | undefined): void {
   if (!isMember(memberId, 'svip')) refuse('开通超级会员后即可领取任务')
   if (currentOf(memberId, mission)) refuse('您已经领取过该任务')
   const at = now()
-  taken.unshift({ id: taken.length + 1, memberId, mission, at, until: addDays(at, mission.days), count: 0 })
+  taken.unshift({ id: taken.length + 1, memberId, mission, at, until: addDays(at, mission.days), orderIds: [] })
 }
 
 /** The member has done something that missions may ask for. */
-function note(memberId: string, kind: Mission['kind'], amount: number, since = now()): void {
+function note(memberId: string, kind: Mission['kind'], amount: number, order?: Order): void {
   for (const entry of missionsOf(memberId)) {
-    const { mission } = entry
-    if (mission.kind !== kind || stateOf(entry) !== 1 || since < entry.at) continue
-    if (kind === 'orders') entry.count++
-    if ((kind === 'orders' ? entry.count : amount) < mission.goal) continue
+    const { mission, orderIds } = entry
+    if (mission.kind !== kind || stateOf(entry) !== 1 || (order && order.placedAt < entry.at)) continue
+    if (kind !== 'orders' && amount < mission.goal) continue
+    if (order) orderIds.push(order.id)
+    if (kind === 'orders' && orderIds.length < mission.goal) continue
     entry.finishedAt = now()
     addCredits(memberId, mission.credits, '完成会员任务', mission.title)
   }
 }
 
 onRecharge(({ memberId, charge }) => note(memberId, 'oneChargeFee', charge))
-onDone(({ memberId, price, placedAt }) => {
-  note(memberId, 'oneOrderFee', price.final, placedAt)
-  note(memberId, 'orders', 1, placedAt)
+onDone((order) => {
+  note(order.memberId, 'oneOrderFee', order.price.final, order)
+  note(order.memberId, 'orders', 1, order)
+})
+onUndone(({ id, memberId }) => {
+  for (const entry of missionsOf(memberId)) {
+    const { mission, orderIds, finishedAt } = entry
+    if (!orderIds.includes(id)) continue
+    entry.orderIds = orderIds.filter((orderId) => orderId !== id)
+    entry.finishedAt = undefined
+    if (finishedAt) addCredits(memberId, -mission.credits, '订单已退款', mission.title)
+  }
 })
 onMerge((goneId, memberId) => {
   for (const entry of taken) if (entry.memberId === goneId) entry.memberId = memberId

@@ -31,9 +31,9 @@ export function addPoints(memberId: string, points: number, why: string): void {
   entries.unshift({ memberId, points, why, at: now(), after: member.points })
 }
 
-/** Refuses when there are not enough. */
+/** Refuses when there are not enough. Who spends none may owe some. */
 export function spendPoints(memberId: string, points: number, why: string): void {
-  if ((findMember(memberId)?.points ?? 0) < points) refuse('积分不足')
+  if (points && (findMember(memberId)?.points ?? 0) < points) refuse('积分不足')
   addPoints(memberId, -points, why)
 }
 

@@ -59,6 +59,12 @@ export function giveRedPacket(
   return packet
 }
 
+/** Takes back what was given for something that came to nothing. False when it is spent: it stays. */
+export function takeBack(packet: RedPacket): boolean {
+  if (!packet.isUsed) Object.assign(packet, { memberId: '', mobile: undefined })
+  return !packet.isUsed
+}
+
 export const isSpendable = ({ isUsed, until }: Pick<RedPacket, 'isUsed' | 'until'>) => !isUsed && until > now()
 
 /** Whether it can be spent at a store, whatever the price. */

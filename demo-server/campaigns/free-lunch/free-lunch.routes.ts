@@ -5,6 +5,7 @@ import type {
   FreeLunchPartaker,
   FreeLunchPeriod,
   FreeLunchTicket,
+  FreeLunchType,
 } from '../../../src/records/free-lunch'
 import { refuse, type Ask, type Routes } from '../../ask'
 import { yuan, yuanText } from '../../base/money'
@@ -29,10 +30,12 @@ import {
 const title = '霸王餐'
 const clock = (time: Date) => format(time, 'MM-dd HH:mm')
 
+const priceOf = (type: FreeLunchType) => `每次 ${yuanText(terms[type].fee)} 元，全额返红包`
+
 const toConfig = (): FreeLunchConfig => ({
   title,
-  thumb: banner({ title: '满人就开奖', thing: '🍲', tint: 'peach', height: 222 }),
-  plus_thumb: banner({ title: '大奖等着你', thing: '🦞', tint: 'honey', height: 222 }),
+  thumb: banner({ title: '满人就开奖', subtitle: priceOf('common'), thing: '🍲', tint: 'peach', height: 222 }),
+  plus_thumb: banner({ title: '大奖等着你', subtitle: priceOf('plus'), thing: '🦞', tint: 'honey', height: 222 }),
   partake_grant_type: 1,
   partake_grant_type_cn: '红包',
   pre_plus_reward_fee: yuan(terms.plus.prize),

@@ -1,10 +1,10 @@
 import { addDays } from 'date-fns'
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
-import { onDone, onPaid } from '../../orders/events'
-import { ordersOf } from '../../orders/orders'
+import { onDone, onPaid, onUndone } from '../../orders/events'
+import { isKept, ordersOf } from '../../orders/orders'
 import { findMember, memberByMobile, onMerge, onSignIn } from '../../people/members'
-import { giveRedPacket, type RedPacket } from '../../wallet/red-packets'
+import { giveRedPacket, takeBack, type RedPacket } from '../../wallet/red-packets'
 
 /** A new customer has taken the red packet that somebody had sent. */
 export interface Invitation {
@@ -19,6 +19,7 @@ export interface Invitation {
   packet?: RedPacket
   /** What the inviter has got for it, in cents. */
   reward: number
+  thanks?: RedPacket
 }
 
 export const welcome = { off: 1000, from: 2000, days: 7 }
@@ -32,12 +33,12 @@ export function keepInvitation(invitation: Omit<Invitation, 'id'>): Invitation {
   return kept
 }
 
-const counts = (memberId: string) => ordersOf(memberId).some(({ payment, closed }) => payment && !closed)
+const hasOrdered = (memberId: string) => ordersOf(memberId).some(isKept)
 
 /** Has neither ordered nor been invited before. */
 export function isNew(mobile: string): boolean {
   const member = memberByMobile(mobile)
-  return !invitations.some((invitation) => invitation.mobile === mobile) && !(member && counts(member.id))
+  return !invitations.some((invitation) => invitation.mobile === mobile) && !(member && hasOrdered(member.id))
 }
 
 export const wasInvited = (customerId: string): Invitation | undefined =>
@@ -79,7 +80,7 @@ onDone(({ memberId }) => {
   const invitation = invitationOf(memberId)
   if (!invitation || invitation.reward || !findMember(invitation.inviterId)) return
   invitation.reward = rewardOff
-  giveRedPacket({
+  invitation.thanks = giveRedPacket({
     memberId: invitation.inviterId,
     kind: 'gift',
     title: '邀请奖励红包',
@@ -89,6 +90,15 @@ onDone(({ memberId }) => {
     scene: 'takeaway',
     until: addDays(now(), 30),
   })
+})
+
+/** The next order is the first one then. */
+onUndone(({ memberId }) => {
+  const invitation = invitationOf(memberId)
+  if (!invitation || hasOrdered(memberId)) return
+  const { packet, thanks, at } = invitation
+  if (packet) packet.until = addDays(at, welcome.days)
+  if (thanks && takeBack(thanks)) Object.assign(invitation, { reward: 0, thanks: undefined })
 })
 
 /** The newest first, with what has come of them by now. */

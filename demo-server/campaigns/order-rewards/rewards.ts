@@ -2,9 +2,10 @@ import { addDays, eachDayOfInterval, endOfMonth, format, isSameDay, startOfDay, 
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
 import { takenBy, take, type Gift } from '../../offers/gifts'
-import { onPaid } from '../../orders/events'
-import { ordersOf, type Order } from '../../orders/orders'
+import { onPaid, onUndone } from '../../orders/events'
+import { isKept, ordersOf, type Order } from '../../orders/orders'
 import { onMerge } from '../../people/members'
+import { takeBack } from '../../wallet/red-packets'
 
 /** A red packet for ordering on so many days, or on a certain one. */
 export interface OrderReward {
@@ -37,27 +38,32 @@ export const orderRewards: OrderReward[] = [
 /** The eighth of each month. */
 export const isSpecialDay = (day: Date): boolean => day.getDate() === 8
 
-const counts = ({ payment, closed }: Order) => payment && !closed
 export const hasOrderedOn = (orders: Order[], day: Date): boolean =>
-  orders.some((order) => counts(order) && isSameDay(order.payment!.at, day))
+  orders.some((order) => isKept(order) && isSameDay(order.payment!.at, day))
 
-/** Days on which something was ordered and paid. */
-export function orderDays(memberId: string): { inARow: number; inAll: number } {
-  const orders = ordersOf(memberId)
-  const days = new Set(orders.filter(counts).map(({ payment }) => format(payment!.at, 'yyyy-MM-dd')))
+/** Days on which something was ordered and paid, as they counted at that time. */
+export function orderDays(memberId: string, at = now()): { inARow: number; inAll: number } {
+  const orders = ordersOf(memberId).filter((order) => isKept(order) && order.payment!.at <= at)
+  const days = new Set(orders.map(({ payment }) => format(payment!.at, 'yyyy-MM-dd')))
   // Today still counts on: who has not ordered yet has not missed it.
   let inARow = 0
-  const start = hasOrderedOn(orders, now()) ? 0 : 1
-  while (hasOrderedOn(orders, addDays(startOfDay(now()), -start - inARow))) inARow++
+  const start = hasOrderedOn(orders, at) ? 0 : 1
+  while (hasOrderedOn(orders, addDays(startOfDay(at), -start - inARow))) inARow++
   return { inARow, inAll: days.size }
 }
 
-/** 1 = can be claimed, 2 = the member has it, 0 = has yet to be reached. */
-export function stateOf({ kind, days, gift }: OrderReward, memberId: string): 0 | 1 | 2 {
-  if (takenBy(memberId, gift)) return 2
-  if (kind !== 'inARow' && kind !== 'inAll') return 0
-  return orderDays(memberId)[kind] >= days ? 1 : 0
+function isReached({ kind, days }: OrderReward, memberId: string, at = now()): boolean {
+  if (kind === 'special') return isSpecialDay(at) && hasOrderedOn(ordersOf(memberId), at)
+  const { inARow, inAll } = orderDays(memberId, at)
+  return (kind === 'inARow' ? inARow : inAll) >= days
 }
+
+/** 1 = can be claimed, 2 = the member has it, 0 = has yet to be reached. */
+export function stateOf(reward: OrderReward, memberId: string): 0 | 1 | 2 {
+  if (takenBy(memberId, reward.gift)) return 2
+  return !comesByItself(reward) && isReached(reward, memberId) ? 1 : 0
+}
+const comesByItself = ({ kind }: OrderReward) => kind === 'auto' || kind === 'special'
 
 export interface Received {
   id: number
@@ -72,7 +78,7 @@ export const receivedBy = (memberId: string): Received[] => received.filter((ent
 
 function give(memberId: string, reward: OrderReward): void {
   take(memberId, reward.gift)
-  received.unshift({ id: received.length + 1, memberId, reward, at: now() })
+  received.unshift({ id: (received[0]?.id ?? 0) + 1, memberId, reward, at: now() })
 }
 
 export function claimOrderReward(memberId: string, kind: OrderReward['kind'], days: number): string {
@@ -84,11 +90,15 @@ export function claimOrderReward(memberId: string, kind: OrderReward['kind'], da
 }
 
 /** Some come by themselves, with the order that reaches them. */
-onPaid((order) => {
-  const { inAll } = orderDays(order.memberId)
-  for (const reward of orderRewards) {
-    const isReached = reward.kind === 'auto' ? inAll >= reward.days : reward.kind === 'special' && isSpecialDay(now())
-    if (isReached && !takenBy(order.memberId, reward.gift)) give(order.memberId, reward)
+onPaid(({ memberId }) => {
+  for (const reward of orderRewards.filter(comesByItself))
+    if (!takenBy(memberId, reward.gift) && isReached(reward, memberId)) give(memberId, reward)
+})
+onUndone(({ memberId }) => {
+  for (const entry of receivedBy(memberId)) {
+    const { reward, at } = entry
+    if (!isReached(reward, memberId, at) && takeBack(takenBy(memberId, reward.gift)!))
+      received.splice(received.indexOf(entry), 1)
   }
 })
 

@@ -1,5 +1,6 @@
 import { addDays, differenceInCalendarDays, format, startOfDay } from 'date-fns'
 import { now } from '../../base/clock'
+import { onUndone } from '../../orders/events'
 import { ordersOf } from '../../orders/orders'
 import { dayRewards } from '../day-rewards'
 import { hasOrderedOn, orderDays } from '../order-rewards/rewards'
@@ -7,7 +8,7 @@ import { hasOrderedOn, orderDays } from '../order-rewards/rewards'
 export const streakRewards = dayRewards({
   1: {
     title: '连续下单',
-    count: (memberId) => orderDays(memberId).inARow,
+    count: (memberId, at) => orderDays(memberId, at).inARow,
     steps: [
       { days: 2, points: 20 },
       { days: 4, points: 50 },
@@ -17,7 +18,7 @@ export const streakRewards = dayRewards({
   },
   2: {
     title: '累计下单',
-    count: (memberId) => orderDays(memberId).inAll,
+    count: (memberId, at) => orderDays(memberId, at).inAll,
     steps: [
       { days: 1, points: 10 },
       { days: 10, points: 80 },
@@ -26,6 +27,8 @@ export const streakRewards = dayRewards({
     ],
   },
 })
+
+onUndone(({ memberId }) => streakRewards.recount(memberId))
 
 /** The points that a day brings to who orders every day until then. */
 export function pointsOn(memberId: string, day: Date): number {

@@ -1,12 +1,13 @@
-import { isSameDay } from 'date-fns'
 import type { BoardRedpacket, SentBoard } from '../../../src/records/packet-boards'
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
 import { yuan } from '../../base/money'
 import { banner } from '../../base/pictures'
 import { take, takenBy, type Gift } from '../../offers/gifts'
+import { onUndone } from '../../orders/events'
 import { ordersOf } from '../../orders/orders'
-import { isSpendable } from '../../wallet/red-packets'
+import { isSpendable, takeBack } from '../../wallet/red-packets'
+import { hasOrderedOn } from '../order-rewards/rewards'
 
 /** Red packets that a campaign gives away, some of them only to who orders something that day. */
 export interface Board {
@@ -47,12 +48,9 @@ export const wecomBoard: Board = {
   rules: '<p>添加福利官为好友后即可领取，每人每个红包限领一次。</p>',
 }
 
-const hasOrderedToday = (memberId: string) =>
-  ordersOf(memberId).some(({ payment, closed }) => payment && !closed && isSameDay(payment.at, now()))
-
 function statusOf(gift: Board['gifts'][number], customerId: string): number {
   const packet = takenBy(customerId, gift)
-  if (!packet) return gift.needsOrder && !hasOrderedToday(customerId) ? 2 : 1
+  if (!packet) return gift.needsOrder && !hasOrderedOn(ordersOf(customerId), now()) ? 2 : 1
   return packet.isUsed ? 4 : isSpendable(packet) ? 3 : 5
 }
 
@@ -62,6 +60,13 @@ export function takeFrom({ gifts }: Board, memberId: string, index: number): str
   take(memberId, gift)
   return '领取成功'
 }
+
+onUndone(({ memberId }) => {
+  for (const gift of taskBoard.gifts) {
+    const packet = gift.needsOrder && takenBy(memberId, gift)
+    if (packet && !hasOrderedOn(ordersOf(memberId), packet.since)) takeBack(packet)
+  }
+})
 
 export const toBoard = ({ name, headline, color, gifts, rules }: Board, customerId: string): SentBoard => ({
   name,

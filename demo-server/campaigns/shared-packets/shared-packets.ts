@@ -3,11 +3,12 @@ import { addDays } from 'date-fns'
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
 import { sum } from '../../base/sum'
+import { onUndone } from '../../orders/events'
 import type { Order } from '../../orders/orders'
 import { stepsOf } from '../../orders/progress'
 import { bringsPackets, packetsToShare } from '../../orders/sharing'
 import { findMember, onMerge } from '../../people/members'
-import { giveRedPacket, type RedPacket } from '../../wallet/red-packets'
+import { giveRedPacket, takeBack, type RedPacket } from '../../wallet/red-packets'
 
 /** Somebody who has taken red packets that came with an order. */
 export interface Taker {
@@ -80,6 +81,8 @@ export function takeShared(order: Order, who: Who): Taker | undefined {
   takers.unshift(taker)
   return taker
 }
+
+onUndone((order) => takersOf(order).forEach(({ packets }) => packets.forEach(takeBack)))
 
 onMerge((goneId, memberId) => {
   for (const taker of takers) if (taker.memberId === goneId) taker.memberId = memberId

@@ -2,13 +2,16 @@ import { randomInt } from 'node:crypto'
 import { addDays, isSameDay, isSameMonth } from 'date-fns'
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
+import { yuanText } from '../../base/money'
+import { sum } from '../../base/sum'
 import { surroundings } from '../../base/surroundings'
 import type { Desk } from '../../base/desk'
-import { findOrder, type Order } from '../../orders/orders'
+import { onUndone } from '../../orders/events'
+import { findOrder, isKept, type Order } from '../../orders/orders'
 import { afterPayment } from '../../orders/payment'
-import { onMerge } from '../../people/members'
+import { findMember, onMerge } from '../../people/members'
 import { addPoints, spendPoints } from '../../wallet/points'
-import { giveRedPacket } from '../../wallet/red-packets'
+import { giveRedPacket, takeBack, type RedPacket } from '../../wallet/red-packets'
 
 export interface Prize {
   /** Where it stands on the ring of eight, clockwise from the top left. */
@@ -38,6 +41,7 @@ export interface Draw {
   prize?: Prize
   /** What goes to the account is there at once. */
   isCollected: boolean
+  packets: RedPacket[]
 }
 
 export const wheelId = 1
@@ -64,7 +68,7 @@ export function drawsLeft(memberId: string, orderId: number): { today: number; i
 function bringsDraw(memberId: string, orderId: number): boolean {
   const order = findOrder(orderId)
   const isDrawn = draws.some((draw) => draw.orderId === orderId)
-  return !isDrawn && order?.memberId === memberId && !!order.payment && isLarge(order)
+  return !isDrawn && order?.memberId === memberId && isKept(order) && isLarge(order)
 }
 
 export function draw(memberId: string, orderId: number): { cell: number; prize?: Prize } {
@@ -74,8 +78,8 @@ export function draw(memberId: string, orderId: number): { cell: number; prize?:
   const cell = plannedCell() ?? luckyCell()
   const prize = prizes.find((prize) => prize.cell === cell)
   const isCollected = !!prize && !('gift' in prize.gives)
-  draws.unshift({ id: draws.length + 1, memberId, at: now(), orderId, prize, isCollected })
-  if (prize) give(memberId, prize)
+  const packets = prize ? give(memberId, prize) : []
+  draws.unshift({ id: draws.length + 1, memberId, at: now(), orderId, prize, isCollected, packets })
   return { cell, prize }
 }
 
@@ -84,13 +88,30 @@ function luckyCell(): number {
   return prizes.find(({ chance }) => (lot -= chance) < 0)?.cell ?? blanks[randomInt(blanks.length)]!
 }
 
-function give(memberId: string, { title, gives }: Prize): void {
+function give(memberId: string, { title, gives }: Prize): RedPacket[] {
   if ('points' in gives) addPoints(memberId, gives.points, `大转盘抽中${title}`)
-  if (!('packets' in gives)) return
-  const until = addDays(now(), 7)
-  for (const off of gives.packets)
-    giveRedPacket({ memberId, kind: 'gift', title: '大转盘红包', off: off * 100, from: 0, until, scene: 'takeaway' })
+  if (!('packets' in gives)) return []
+  const packet = { memberId, kind: 'gift', title: '大转盘红包', from: 0, scene: 'takeaway' } as const
+  return gives.packets.map((off) => giveRedPacket({ ...packet, off: off * 100, until: addDays(now(), 7) }))
 }
+
+/** What an order's draw has won goes with the order. Who has spent it pays for it. */
+onUndone(({ id, memberId, refunds }) => {
+  const draw = draws.find(({ orderId }) => orderId === id)
+  const { gives, title } = draw?.prize ?? {}
+  if (!draw || !gives || ('gift' in gives && draw.isCollected)) return
+  if ('points' in gives) addPoints(memberId, -gives.points, `订单取消，收回${title}`)
+  draw.prize = undefined
+  const spent = sum(
+    draw.packets.filter((packet) => !takeBack(packet)),
+    ({ off }) => off,
+  )
+  const member = findMember(memberId)
+  if (!spent || !member) return
+  member.balance -= spent
+  const note = `中奖得到的红包已使用，￥${yuanText(spent)}从余额扣回`
+  refunds[0]?.logs.push({ title: '扣回大转盘红包', note, at: now() })
+})
 
 /** The member has fetched the gift. */
 export function collect(memberId: string, id: number): void {
