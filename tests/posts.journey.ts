@@ -56,7 +56,6 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   await mine.getByText('我的发布').waitFor()
   await mine.locator('article').getByText('审核中').waitFor()
   await mine.getByText(words.replace('[微笑]', '')).waitFor()
-  const before = await writing.page.title()
   expect(await mine.locator('article').count()).toBe(1)
 
   const result = `/gohome/pages/tongcheng/searchResult?keyword=${nickname}`
@@ -86,7 +85,7 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   await expect.poll(() => mine.getByText('在的', { exact: true }).count()).toBe(0)
   await mine.getByText('还在吗<i>？').waitFor()
 
-  expect([await writing.page.title(), await reading.page.title()]).toEqual([before, before])
+  expect([await writing.page.title(), await reading.page.title()]).toEqual(['帖子详情', '帖子详情'])
   expect([...writing.faults, ...reading.faults]).toEqual([])
 
   // Who no longer wants to be called is not asked for a number again, nor given one.
