@@ -2,13 +2,21 @@ import type { DiyPageSettings } from '@/records/decorated-page'
 import type { Figure } from '@/records/platform'
 import { isOn, isRecord, num, rpx } from '@/common/utils/values'
 
-/** Settings give sizes in px of a phone 375 wide; nothing for a size that is not set. */
-export const px = (size: Figure | undefined): string | undefined =>
-  size === undefined || size === '' ? undefined : `${num(size)}px`
+/** Operators leave sizes empty that shall be as usual. */
+const sizeOf = (size: Figure | undefined, usual: number | undefined) =>
+  size === undefined || size === '' ? usual : size
+
+/** Settings give sizes in px of a phone 375 wide; nothing for one that is neither set nor usual. */
+export function px(size: Figure | undefined, usual?: number): string | undefined {
+  const length = sizeOf(size, usual)
+  return length === undefined ? undefined : `${num(length)}px`
+}
 
 /** The same for what reaches across the page and must keep its proportions: it grows with wider phones. */
-export const columnPx = (size: Figure | undefined): string | undefined =>
-  size === undefined || size === '' ? undefined : `calc(${num(size)} / 375 * var(--column))`
+export function columnPx(size: Figure | undefined, usual?: number): string | undefined {
+  const length = sizeOf(size, usual)
+  return length === undefined ? undefined : `calc(${num(length)} / 375 * var(--column))`
+}
 
 /** Of the page's own bar, the phone's status bar included. */
 export const navbarHeightOf = ({ navigatorStatus }: DiyPageSettings) =>
