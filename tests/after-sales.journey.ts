@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest'
 import { enrolMember, type OrderWish } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, pixel, topPage, usePhone } from './phone'
 
 usePhone()
-
-const pixel = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-)
 
 /** A member who looks at an order. */
 async function openOrder(wish: Omit<OrderWish, 'memberId'>) {

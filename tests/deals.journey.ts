@@ -1,14 +1,9 @@
 import { expect, test } from 'vitest'
 import type { MemberProfile } from '../src/records/platform'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, pixel, topPage, usePhone } from './phone'
 
 usePhone()
-
-const pixel = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-)
 
 async function openDeal(path: string, member?: MemberProfile) {
   const phone = await openApp(path, { member })

@@ -1,14 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, pixel, topPage, usePhone } from './phone'
 
 usePhone()
-
-const pixel = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==',
-  'base64',
-)
 
 const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 const agree = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).tap()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { openApp, topPage, usePhone } from './phone'
+import { openApp, pixel, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -9,11 +9,6 @@ const pick = (page: Page, title: string) =>
   page.locator('.van-picker-column__item').filter({ hasText: title, visible: true }).tap()
 const send = (page: Page) => topPage(page).getByRole('button', { name: '提交报名' })
 const picture = (name: string, buffer = pixel) => ({ name, mimeType: 'image/png', buffer })
-const pixel = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-)
-
 async function fillIn(page: Page) {
   await field(page, '手机号').getByRole('textbox').fill('13912345678')
   await field(page, '想去的站点').getByRole('button').tap()
@@ -48,8 +43,8 @@ it('keeps what was filled in until the form is complete, sends it once, and lead
     await field(page, '健康证').getByText('上传图片').tap()
     await (await chooser).setFiles(pictures)
   }
-  await choose(picture('huge.png', Buffer.alloc(13e6)))
-  await page.getByText('图片太大').waitFor()
+  await choose(picture('torn.png', Buffer.alloc(9)))
+  await page.getByText('无法识别这张图片').waitFor()
   await choose(picture('front.png'), picture('back.png'))
   const pictures = field(page, '健康证').getByLabel('删除图片')
   await expect.poll(() => pictures.count()).toBe(2)
@@ -79,7 +74,7 @@ it('keeps what was filled in until the form is complete, sends it once, and lead
 
   await topPage(page).getByRole('button', { name: '确定' }).tap()
   await expect.poll(() => page.url()).toContain('/pages/home/index')
-  expect(faults).toEqual([expect.stringContaining('413')])
+  expect(faults).toEqual([])
 })
 
 it('lets a form be sent again whose answer was lost', async () => {

@@ -5,6 +5,12 @@ import { openDesk, type TestDesk } from './desk'
 
 let browser: Browser
 const phones: BrowserContext[] = []
+/** The smallest picture that can be uploaded. */
+export const pixel = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+)
+
 const pictures = 'node_modules/.cache/failed-journeys'
 
 /** Call once in a journey's file; then `openApp()` gives each test a phone of its own. */

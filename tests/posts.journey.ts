@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, topPage, usePhone } from './phone'
+import { openApp, pixel, topPage, usePhone } from './phone'
 
 usePhone()
 
-const picture = { name: 'lamp.png', mimeType: 'image/png', buffer: Buffer.from('\x89PNG\r\n\x1a\n', 'latin1') }
+const picture = { name: 'lamp.png', mimeType: 'image/png', buffer: pixel }
 
 async function addPhoto(page: Page) {
   const [chooser] = await Promise.all([

@@ -56,6 +56,34 @@ function pickInBrowser({ count, sources }: PictureWish): Promise<File[]> {
   })
 }
 
+/** Photos tell where they were taken. One that is drawn anew does not, and is no larger than need be. */
+export async function drawAnew(photo: Blob): Promise<Blob> {
+  const url = URL.createObjectURL(photo)
+  try {
+    const image = Object.assign(new Image(), { src: url })
+    await image.decode()
+    const { naturalWidth, naturalHeight } = image
+    const scale = Math.min(1, size.targetWidth / naturalWidth, size.targetHeight / naturalHeight)
+    const canvas = document.createElement('canvas')
+    canvas.width = Math.ceil(naturalWidth * scale)
+    canvas.height = Math.ceil(naturalHeight * scale)
+    const pen = canvas.getContext('2d')!
+    // Behind what is see-through.
+    pen.fillStyle = 'white'
+    pen.fillRect(0, 0, canvas.width, canvas.height)
+    pen.drawImage(image, 0, 0, canvas.width, canvas.height)
+    return await new Promise((resolve, reject) =>
+      canvas.toBlob(
+        (drawn) => (drawn ? resolve(drawn) : reject(new Error('not drawn'))),
+        'image/jpeg',
+        size.quality / 100,
+      ),
+    )
+  } finally {
+    URL.revokeObjectURL(url)
+  }
+}
+
 /** Puts a picture into the phone's album; a browser downloads it. */
 export async function savePicture(address: string): Promise<void> {
   if (!systemInfo.isPhone) return download(address)

@@ -1,4 +1,4 @@
-import { pickPictures, savePicture, type PictureSource } from '@/device/album'
+import { drawAnew, pickPictures, savePicture, type PictureSource } from '@/device/album'
 import { systemInfo } from '@/device/system'
 import { asPage, askingPage } from '@/page-stack/page'
 import { showMask, toast } from './dialogs'
@@ -69,20 +69,23 @@ export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   return true
 }
 
-const tooLarge = { error: { code: 1, message: '图片太大，请换一张小一点的' } }
+type Answer = Partial<UploadedPicture> & { error?: { code: number | string; message: string } }
+const refusal = (message: string): Answer => ({ error: { code: 1, message } })
+
+async function send(address: string, file: Blob): Promise<Answer> {
+  const picture = await drawAnew(file).catch(() => undefined)
+  if (!picture) return refusal('无法识别这张图片，请换一张')
+  const body = new FormData()
+  body.append('file', picture, 'picture.jpg')
+  const { status, text } = await fetchWhole(address, { method: 'POST', body })
+  return status === 413 ? refusal('图片太大，请换一张小一点的') : Object(JSON.parse(text))
+}
 
 /** Uploads one picture. The customer hears when that fails, or nothing came of it. */
 export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
-  const form = new FormData()
-  form.append('file', file, file instanceof File ? file.name : 'picture.jpg')
-  const answer: UploadedPicture & { error?: { code: number | string; message: string } } = await fetchWhole(address, {
-    method: 'POST',
-    body: form,
-  })
-    .then(({ status, text }) => (status === 413 ? tooLarge : Object(JSON.parse(text))))
-    .catch(() => ({}))
+  const answer = await send(address, file).catch((): Answer => ({}))
   const { error, filename } = answer
-  if (filename && !num(error?.code)) return answer
+  if (filename && !num(error?.code)) return { url: '', ...answer, filename }
   const message = error?.message || '上传失败，请稍后再试'
   toast(message)
   throw new Error(message)
