@@ -8,5 +8,5 @@ declare global {
 }
 
 export default {
-  pay: ({ kind, id }) => settleWhole(kind, id, { way: 'wechat', memberId: '' }),
+  pay: ({ kind, id }) => settleWhole(kind, id, { way: 'wechat' }),
 } satisfies Partial<DeskWishes>

@@ -69,7 +69,8 @@ export function settle(kind: string, id: string, payment: Payment): void {
   payables.get(kind)?.settle(id, payment)
 }
 
-/** The whole of what is due, for orders that are made as paid. */
-export function settleWhole(kind: string, id: string, payment: Omit<Payment, 'amount'>): void {
-  settle(kind, id, { ...payment, amount: findOpen(kind, id).amount })
+/** The whole of what is due, for orders that are made as paid; by their own member unless told otherwise. */
+export function settleWhole(kind: string, id: string, payment: Pick<Payment, 'way'> & Partial<Payment>): void {
+  const { amount, memberId = '' } = findOpen(kind, id)
+  settle(kind, id, { memberId, ...payment, amount })
 }
