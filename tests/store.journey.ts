@@ -77,6 +77,11 @@ it('shows menus of every layout the same, however loosely the platform answers',
 it('cuts no name, mark or price off on the narrowest phones, in any layout', async () => {
   const { page, open } = await openApp('/core/pages/store/goods?sid=1')
   await page.setViewportSize({ width: 320, height: 3000 })
+  await page.route('**/wxapp.php**', async (route) => {
+    const response = await route.fetch()
+    const sold = (await response.text()).replaceAll('"unitname_cn":""', '"unitname_cn":"/500g"')
+    await route.fulfill({ response, body: sold })
+  })
   for (const sid of [1, 12, 19, 20, 46, 62]) {
     await open(`/core/pages/store/goods?sid=${sid}`)
     const articles = topPage(page).locator('article')

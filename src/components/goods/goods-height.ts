@@ -1,4 +1,4 @@
-import { num } from '@/common/utils/values'
+import { isOn, num } from '@/common/utils/values'
 import type { GoodsInfo } from '@/records/goods'
 import type { GoodsLook } from './goods-looks'
 import { marksOf, type GoodsMark } from './goods-marks'
@@ -21,6 +21,17 @@ function markLines(marks: GoodsMark[], width: number): number {
   return lines
 }
 
+/** Beside the price stands a button, or a plus; where there is room, also a minus and a count. */
+function priceLines(goods: GoodsInfo, { hasOldPrice, shape }: GoodsLook, width: number): number {
+  const isPair = shape === 'pair'
+  const room = width - (isOn(goods.is_specs) ? 56 : isPair ? 44 : 82)
+  const price = 13 + widthOf(String(goods.price), 18) + widthOf(goods.unitname_cn ?? '', 11)
+  const lines = Math.ceil(price / room)
+  if (!hasOldPrice || num(goods.old_price) <= num(goods.price)) return lines
+  const isBeside = !isPair && price + widthOf(`￥${goods.old_price}`, 11) <= room
+  return isBeside ? lines : lines + 1
+}
+
 /** Between two lines of text. */
 const gap = 3
 
@@ -36,15 +47,12 @@ export function heightOf(goods: GoodsInfo, look: GoodsLook, listWidth: number): 
   const width = textWidth(look, listWidth)
   const { sales, marks } = marksOf(goods, look)
   const details = `${goods.recommend_reason ?? ''}${look.tellsContent ? (goods.content ?? '') : ''}`
-  const prices = widthOf(`￥${goods.price}`, 18) + widthOf(`￥${goods.old_price}`, 11)
-  const hasOldPrice = look.hasOldPrice && num(goods.old_price) > num(goods.price)
   const lines = [
     20 * Math.min(2, linesOf(goods.title ?? '', 15, width)),
     16 * Math.min(look.tellsContent ? 2 : 1, linesOf(details, 11, width)),
     16 * (look.shape === 'line' && sales ? 1 : 0),
     18 * markLines(marks, width),
-    // Room for a minus and a count beside the plus.
-    hasOldPrice && (look.shape === 'pair' || prices + 82 > width) ? 40 : 28,
+    Math.max(28, 4 + 18 * priceLines(goods, look, width)),
   ].filter(Boolean)
   const text = lines.reduce((sum, height) => sum + height + gap, -gap)
   return 18 + (look.shape === 'line' ? Math.max(look.picture, text) : look.picture + 6 + text)
