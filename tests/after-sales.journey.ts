@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { enrolMember, type OrderWish } from './desk'
-import { expectTitle, openApp, pixel, topPage, usePhone } from './phone'
+import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -18,11 +18,7 @@ async function openOrder(wish: Omit<OrderWish, 'memberId'>) {
     top,
     press,
     answer: (name: string) => phone.page.getByRole('dialog').getByRole('button', { name, exact: true }).tap(),
-    async addPhoto() {
-      const chooser = phone.page.waitForEvent('filechooser')
-      await press('添加图片')
-      await (await chooser).setFiles({ name: 'bag.png', mimeType: 'image/png', buffer: pixel })
-    },
+    addPhoto: () => addPicture(top.getByRole('button', { name: '添加图片' })),
   }
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MemberProfile } from '../src/records/platform'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, pixel, topPage, usePhone } from './phone'
+import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -54,9 +54,7 @@ test('a flash sale is bought, redeemed at the store and rated', async () => {
   await top.getByRole('radio').nth(3).tap()
   await press('分量足')
   await top.getByPlaceholder('来点评一下吧').fill('<img src=x onerror=alert(1)>粉很香')
-  const chooser = page.waitForEvent('filechooser')
-  await press('添加图片')
-  await (await chooser).setFiles({ name: 'bowl.png', mimeType: 'image/png', buffer: pixel })
+  await addPicture(top.getByRole('button', { name: '添加图片' }))
   await top.getByLabel('删除图片').waitFor()
   await press('提交评价')
   await expectTitle(page, '订单列表')

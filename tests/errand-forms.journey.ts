@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -83,8 +83,12 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
   const { page, desk } = await openApp('/plugin/pages/paotui/diy?id=2', { member: await enrolMember() })
   const orders = countOrders(page)
   const note = topPage(page).getByLabel('描述您的需求')
+  const pictures = topPage(page).getByLabel('删除')
   await chooseHome(page, '在哪里取货')
   await chooseHome(page, '送到哪里')
+
+  await addPicture(topPage(page).getByLabel('添加图片').first())
+  await expect.poll(() => pictures.count()).toBe(1)
 
   const late = page.waitForResponse((answer) => decodeURIComponent(answer.url()).includes('"delivery_tips":3'))
   const price = await desk.holdNext(priced)
@@ -116,6 +120,10 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
   await tapTwice()
   await expectTitle(page, '支付收银台')
   expect(orders()).toBe(1)
+
+  await page.goBack()
+  await sumIs(page, '8.00')
+  expect(await pictures.count()).toBe(0)
 })
 
 test('a form that the operator has laid out collects the parcels that are left', async () => {

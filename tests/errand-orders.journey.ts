@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, pixel, topPage, usePhone } from './phone'
+import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -151,9 +151,7 @@ test('who has no shop is led to the sign-up, and from there to the orders of the
   await top.getByText('我已阅读并同意').tap({ position: { x: 10, y: 8 } })
   await press(page, '提交')
   await say(page, '请上传营业执照照片')
-  const chooser = page.waitForEvent('filechooser')
-  await top.getByRole('button', { name: '点击上传' }).first().tap()
-  await (await chooser).setFiles({ name: 'licence.png', mimeType: 'image/png', buffer: pixel })
+  await addPicture(top.getByRole('button', { name: '点击上传' }).first())
   await top.getByRole('button', { name: '重新上传' }).waitFor()
   await press(page, '提交')
   await say(page, /小禾水果已通过审核/)

@@ -1,15 +1,8 @@
-import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, pixel, topPage, usePhone } from './phone'
+import { addPicture, openApp, topPage, usePhone } from './phone'
 
 usePhone()
-
-const picture = { name: 'shop.png', mimeType: 'image/png', buffer: pixel }
-async function upload(page: Page, button: ReturnType<Page['locator']>) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button.tap()])
-  await chooser.setFiles(picture)
-}
 
 it('lists a shop once its package is paid and it has passed; it is rated once', async () => {
   const title = `新茶铺${Date.now() % 100_000}`
@@ -34,12 +27,12 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await top.getByRole('button', { name: '下一步' }).tap()
 
   await top.getByPlaceholder('请输入商户名称').fill(title)
-  await upload(page, top.getByLabel('添加图片').first())
+  await addPicture(top.getByLabel('添加图片').first())
   await top.getByPlaceholder('请输入商户地址').fill('滨江路 88 号')
   await top.getByPlaceholder('选择行业分类').tap()
   await top.getByRole('button', { name: '确认', exact: true }).tap()
   await top.getByPlaceholder('请输入商家联系电话').fill(mobile)
-  await upload(page, top.getByText('点击上传').first())
+  await addPicture(top.getByText('点击上传').first())
   await top.getByText('重新上传').waitFor()
   await top.getByText('季度版（90天 / ￥99）').tap()
   // Who has read the terms has not yet agreed, let alone sent anything.

@@ -1,4 +1,4 @@
-import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
+import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import type { MemberProfile } from '../src/records/platform'
 import { openDesk, type TestDesk } from './desk'
@@ -136,3 +136,9 @@ export async function signIn(page: Page) {
 }
 
 export const expectTitle = (page: Page, title: string) => expect.poll(() => page.title()).toBe(title)
+
+/** Taps a button that asks for pictures, and takes one from the album. */
+export async function addPicture(button: Locator) {
+  const [album] = await Promise.all([button.page().waitForEvent('filechooser'), button.tap()])
+  await album.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: pixel })
+}

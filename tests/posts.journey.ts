@@ -1,19 +1,8 @@
-import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, pixel, topPage, usePhone } from './phone'
+import { addPicture, openApp, topPage, usePhone } from './phone'
 
 usePhone()
-
-const picture = { name: 'lamp.png', mimeType: 'image/png', buffer: pixel }
-
-async function addPhoto(page: Page) {
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    topPage(page).getByText('添加图片').last().tap(),
-  ])
-  await chooser.setFiles(picture)
-}
 
 it('publishes a post that was paid and passed; others answer it, and words stay words', async () => {
   const nickname = `落地灯${Date.now() % 100_000}`
@@ -30,7 +19,7 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   await submit.tap()
   await writing.page.getByText('请输入内容').waitFor()
   await mine.getByPlaceholder('请输入信息内容').fill(words)
-  await addPhoto(writing.page)
+  await addPicture(mine.getByText('添加图片').last())
   await mine.getByLabel('删除图片').waitFor()
   await mine.getByText('兼职').tap()
 

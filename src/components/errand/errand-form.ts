@@ -69,6 +69,7 @@ interface Terms<Of extends Kind> {
   question(): { id: Figure; mode?: string; order_id?: Figure }
   /** Takes from an answer what only this form shows. */
   received?(reply: Reply<Of>): void
+  /** The form itself was refused, not a price for it. */
   refused?(why: Refusal): boolean
 }
 
@@ -131,7 +132,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     const sent: Draft<Of> = JSON.parse(extra)
     const data = { ...question(), extra, ...(isLoad ? load : { is_calculate: 1 as const, order_id: undefined }) }
     return reprice<Reply<Kind>>(
-      (success) => getData(page, { url, data, needs: 'order', success, fail: (why) => onRefused(why, sent) }),
+      (success) => getData(page, { url, data, needs: 'order', success, fail: (why) => onRefused(why, sent, isLoad) }),
       (reply) => show(reply, sent, isLoad),
     )
   }
@@ -152,8 +153,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
       agentid: diy?.agentid,
     }
     write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
-    const told = Object.entries(order).filter(([, value]) => value !== null)
-    form.order = { ...(!isLoad && form.order), redpacket: undefined, ...Object.fromEntries(told) }
+    form.order = { ...(!isLoad && form.order), redpacket: undefined, ...order }
     form.buyaddress = placeIn(buyaddress)
     form.acceptaddress = placeIn(acceptaddress)
     const packets = 'redPackets' in reply ? reply.redPackets : undefined
@@ -163,11 +163,16 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
   }
 
   /** An option that cannot be had is dropped again, and the price is that of before. */
-  function onRefused(why: Refusal, sent: Draft<Of>) {
+  function onRefused(why: Refusal, sent: Draft<Of>, isLoad: boolean) {
     const isLast = same(JSON.stringify(sent.extra_fee.current), JSON.stringify(form.draft.extra_fee.current))
     const extra_fee = same(why.errno, -1000) && isLast && withoutLastFee(form.draft.extra_fee)
-    if (extra_fee) void form.choose({ extra_fee } as Partial<Draft<Of>>)
-    return refused?.(why) ?? false
+    if (extra_fee) {
+      form.keep({ extra_fee } as Partial<Draft<Of>>)
+      // The answer takes the place of the page that would have said so.
+      if (isLoad) toast(why.message)
+      void ask(isLoad)
+    }
+    return isLoad && !!refused?.(why)
   }
 
   /** One tap is one order, also while a price is on its way. */
