@@ -36,10 +36,14 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await speak('第121句')
   await expect.poll(() => log.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
 
+  let looks = 0
+  page.on('request', (call) => void (/ctrl=kefu&ac=member&op=index/.test(call.url()) && looks++))
   await open('/plugin/pages/kefu/index')
   await top().getByText('消息中心').waitFor()
+  await top().getByText('第121句').waitFor()
   await speak('筷子补送过来了')
   await top().getByText('筷子补送过来了').waitFor()
+  expect(looks).toBe(2)
   await expect.poll(() => top().locator('.van-badge').innerText()).toBe('1')
   await top().getByText('筷子补送过来了').tap()
   await top().getByRole('log').getByText('筷子补送过来了').waitFor()
