@@ -1,23 +1,11 @@
-import { reactive } from 'vue'
 import { latest } from '@/common/latest'
 import { settleLocation, watchPlace } from '@/common/settle-location'
-import {
-  actsCentrally,
-  entries,
-  extend,
-  getGlobalStorage,
-  isOn,
-  isRecord,
-  num,
-  request,
-  setBarColor,
-  toast,
-} from '@/common/utils/util'
+import { actsCentrally, entries, extend, isOn, isRecord, num, request, setBarColor, toast } from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
+import { useRunningOrder } from '@/components/frame/running-order'
 import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
 import type { DiyPageReply } from '@/records/decorated-page'
-import type { RunningOrder } from '@/records/platform'
 import type { ResultMessage } from '@/records/result'
 import type { HostActions } from './context'
 import { blockActions } from './engine/block-actions'
@@ -60,7 +48,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   const { kind } = host
   const lists = useLists(page, () => diydata)
   const diydata = newModel(lists, host.message)
-  const orderWrap = reactive<RunningOrder>({ id: 0, log: { title: '' } })
+  const { orderWrap, updateOrder } = useRunningOrder()
   const begin = latest()
   const hasMoved = watchPlace()
 
@@ -113,8 +101,6 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     page.showPreLoading = false
     if (reply.cart_sum === undefined && isOn(reply.diy.is_show_cart)) void onGetCartNums()
   }
-
-  const updateOrder = () => extend(orderWrap, { hint: '', ...getGlobalStorage('order') })
 
   /** Why there is no page: a text, or a record that also leads on. */
   function showNotice(notice: unknown) {
