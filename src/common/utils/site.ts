@@ -47,7 +47,8 @@ export const isOperators = (address: string) =>
 
 export const userAgent = () => ({ source: env.VITE_CLIENT_KIND || 'app', agent: 'vozovu' })
 
-export const isIos = () => systemInfo.platform === 'ios'
+/** An iPhone, whether the app or a browser runs there. */
+export const isIos = () => systemInfo.platform === 'ios' || /iPhone|iPad/.test(navigator.userAgent)
 
 /** A picture of the app itself, such as "kix_tovmo/wxapp/empty-cart.png". */
 export const asset = (name: string) => `${env.VITE_ASSET_ROOT || siteRoot}${name}`
