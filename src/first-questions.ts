@@ -5,7 +5,7 @@ import { addPlace, askAhead } from './common/utils/line'
 import { hasDefaultAddress } from './common/utils/site'
 import { getStorage } from './common/utils/storage'
 import { optionsOf, routeOf } from './common/utils/urls'
-import { num, ownMember } from './common/utils/values'
+import { isFilled, num, ownMember } from './common/utils/values'
 import { homeQuestion } from './components/diy/engine/home-question'
 import { menuQuestion } from './components/menu/menu-question'
 
@@ -44,7 +44,7 @@ async function defaultPlace(): Promise<LocationInfo | undefined> {
   const url = 'system/common/map/default_address'
   const answer: ServerReply<ReplyOf<'POST', typeof url>> = await askAhead({ url, data: { scene: '', agentid: 0 } })
   // It says who the customer is from now on.
-  if (answer.global) keepGlobal(answer.global)
+  if (isFilled(answer.global)) keepGlobal(answer.global)
   const { status, location_x, location_y } = answer.message.message?.address ?? {}
   return num(status) === 1 ? { location_x, location_y } : undefined
 }

@@ -1,5 +1,6 @@
 import type { GlobalConfig } from '@/records/platform'
 import { getStorage, setStorage } from './storage'
+import { isFilled } from './values'
 
 let current: GlobalConfig | undefined
 
@@ -16,5 +17,7 @@ export function keepGlobal(config: GlobalConfig) {
 export function getGlobalStorage(): GlobalConfig
 export function getGlobalStorage<Name extends keyof GlobalConfig>(name: Name): NonNullable<GlobalConfig[Name]> | ''
 export function getGlobalStorage(name?: keyof GlobalConfig) {
-  return name ? getGlobal()[name] || '' : getGlobal()
+  if (!name) return getGlobal()
+  const setting = getGlobal()[name]
+  return isFilled(setting) ? setting : ''
 }

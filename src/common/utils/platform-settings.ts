@@ -5,24 +5,24 @@ import { toast } from './dialogs'
 import { keepGlobal } from './global-config'
 import { getStorage, removeStorage, setStorage } from './storage'
 import { buildUrl } from './urls'
-import { isRecord, num, phrase } from './values'
+import { isFilled, isRecord, num, phrase } from './values'
 
 /** Applies what a reply says of the platform: bar, theme, share card, referral, session. */
 export function applyGlobal(config: GlobalConfig, { page, data }: { page: Page | undefined; data: Query }) {
-  if (config.share && page) {
+  if (isFilled(config.share) && page) {
     page.shareInfo = config.shareInfo = completeShare(config.share, page, config.inviteid)
   }
   if (data.menufooter) {
     writeState('v_menufooter', { ...(isRecord(config.menufooter) ? config.menufooter : {}), status: 1 })
   }
-  if (config.theme) {
+  if (isFilled(config.theme)) {
     writeState('v_theme', config.theme)
     // What the operator has not set is left out, or empty.
     const colors = Object.entries(config.theme.headerStyle ?? {}).filter(([, color]) => color)
     if (colors.length) writeState('v_headerStyle', { ...newHeaderStyle(), ...Object.fromEntries(colors) })
   }
-  if (config.spread) announceReferral(config.spread, data.code)
-  if (config.bind_mobile) setStorage('bind_mobile', config.bind_mobile)
+  if (isFilled(config.spread)) announceReferral(config.spread, data.code)
+  if (isFilled(config.bind_mobile)) setStorage('bind_mobile', config.bind_mobile)
   else removeStorage('bind_mobile')
   writeState('v_isBindMobile', num(config.isBindMobile))
   keepGlobal(config)

@@ -11,7 +11,7 @@ import { openNoService } from './no-service'
 import { applyGlobal } from './platform-settings'
 import { isSignedIn, signOut } from './session'
 import { SiteInfo } from './site'
-import { isRecord, num, same } from './values'
+import { isFilled, isRecord, num, same } from './values'
 
 export type RequestOptions<M extends Method, Url extends UrlOf<M>> = DataOf<M, Url> & {
   /** Two to four names joined by "/". */
@@ -62,7 +62,7 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
   const token = currentToken()
   const reply = await send({ url: options.url, method: options.method, data })
 
-  if (reply.global && !options.easy) applyGlobal(reply.global, { page, data })
+  if (isFilled(reply.global) && !options.easy) applyGlobal(reply.global, { page, data })
   if (page?.closed) return reply
   if (leadsInCircles(reply.message, page)) return broken
   asPage(page, () => {

@@ -78,7 +78,7 @@ export const ObjLength = (record: object | null | undefined): number => Object.k
 export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] => Object.values(rows ?? {})
 
 /** Whether a part is there that only some records have: platforms write a missing one as nothing, 0 or an empty list. */
-export const isFilled = (part: unknown): boolean =>
+export const isFilled = <Part>(part: Part): part is NonNullable<Part> =>
   typeof part === 'object' ? ObjLength(part) > 0 : isOn(part as Loose)
 
 const datePatterns: Record<string, string> = { date: 'yyyy-MM-dd', datetime: 'yyyy-MM-dd HH:mm:ss' }

@@ -4,6 +4,7 @@ import {
   confirm,
   extend,
   getStorage,
+  isFilled,
   isLost,
   jsUrl,
   num,
@@ -119,7 +120,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   /** Stores may prefer another way of delivery for those who scan their code; the customer can still change it. */
   function preferScanned({ id, qrcodeDefaultOrder }: StoreInfo) {
-    if (qrcodeDefaultOrder) writeState('v_orderExtra', { ...draftAtTable(id), ...qrcodeDefaultOrder })
+    if (isFilled(qrcodeDefaultOrder)) writeState('v_orderExtra', { ...draftAtTable(id), ...qrcodeDefaultOrder })
   }
 
   function fail(why: Refusal) {

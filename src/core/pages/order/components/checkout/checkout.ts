@@ -1,6 +1,6 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
 import { usePrice } from '@/common/reprice'
-import { extend, getGlobalData, isOn, num, same, showMask, toast } from '@/common/utils/util'
+import { extend, getGlobalData, isFilled, isOn, num, same, showMask, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
@@ -171,7 +171,7 @@ function settledBy({ order, address, mobile }: CheckoutReply, draft: Partial<Ord
     predict_day_cn,
     address_id: address.id,
     mobile: draft.mobile || mobile,
-    ...(receiver && { phf_realname: receiver.realname, phf_mobile: receiver.mobile }),
+    ...(isFilled(receiver) && { phf_realname: receiver.realname, phf_mobile: receiver.mobile }),
     ...(isOn(order.yinsihao.status) && { yinsihao_status: true }),
   }
 }

@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { setData } from '@/controller/funcCommon'
 import { useHost } from '@/page-stack/page'
 import type { RefundableLine, RefundChoice } from '@/records/after-sale'
-import { num } from '@/common/utils/values'
+import { isFilled, num } from '@/common/utils/values'
 
 export type Choice = ReturnType<typeof useRefundChoice>
 
@@ -23,10 +23,10 @@ export function useRefundChoice(orderId: number) {
       data: { id: orderId, stat_id: line.id, sign: by > 0 ? '+' : '-', refund_data: JSON.stringify(data.value) },
       success: () => undefined,
     })
-    if (reply?.refund_data) data.value = reply.refund_data
+    if (isFilled(reply?.refund_data)) data.value = reply.refund_data
     else counts.set(line.id, before)
     step = undefined
-    return !!reply?.refund_data
+    return isFilled(reply?.refund_data)
   }
 
   return reactive({
