@@ -1,3 +1,3 @@
 import { openEveryPage } from './open-every-page'
 
-openEveryPage((folder) => folder === 'core')
+openEveryPage(/^core/)

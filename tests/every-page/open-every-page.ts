@@ -12,10 +12,10 @@ const storePages = 'sid=1&id=1'
 
 const subjectOf = (route: string) => /^\w+\/pages\/\w+|^pages/.exec(route)![0]
 
-/** Opens the pages of some folders. */
-export function openEveryPage(isMeant: (folder: string) => boolean) {
+/** Opens the pages whose routes begin so. Files share them out, since files run side by side. */
+export function openEveryPage(beginning: RegExp) {
   usePhone()
-  const routes = Object.keys(pages).filter((route) => isMeant(route.split('/')[0]!))
+  const routes = Object.keys(pages).filter((route) => beginning.test(route))
   describe.concurrent('every page shows something and breaks nothing, however the platform answers', () => {
     test.for([...new Set(routes.map(subjectOf))])('%s', (subject) =>
       expectSoundPages(

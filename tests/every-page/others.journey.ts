@@ -1,3 +1,3 @@
 import { openEveryPage } from './open-every-page'
 
-openEveryPage((folder) => !['core', 'plugin', 'gohome'].includes(folder))
+openEveryPage(/^(?!core|gohome|plugin)/)

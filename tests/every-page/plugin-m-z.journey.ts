@@ -1,3 +1,3 @@
 import { openEveryPage } from './open-every-page'
 
-openEveryPage((folder) => folder === 'plugin')
+openEveryPage(/^plugin\/pages\/[^a-l]/i)

@@ -1,0 +1,3 @@
+import { openEveryPage } from './open-every-page'
+
+openEveryPage(/^plugin\/pages\/[a-l]/i)
