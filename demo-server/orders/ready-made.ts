@@ -34,6 +34,7 @@ export interface ReadyMade {
 
 /** Does something as if it had been done so many hours ago. */
 export function earlier<Result>(hours: number, run: () => Result): Result {
+  if (!hours) return run()
   const { origin, desk } = surroundings()
   return within({ origin, desk: { ...desk, clockAhead: desk.clockAhead - hours * 3_600_000 } }, run)
 }
