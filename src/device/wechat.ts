@@ -2,6 +2,7 @@ import { fetchWhole } from '@/common/utils/line'
 import type { ShareInfo } from '@/records/platform'
 import { openInBrowser } from './browser'
 import { DeviceFailure, isCancel, paymentCancelled } from './failure'
+import { askWhetherPaid, customerReturns } from './other-app'
 import { isDemo, systemInfo } from './system'
 
 const { VITE_WECHAT_APP_ID, VITE_WECHAT_UNIVERSAL_LINK, VITE_WECHAT_USER_URL } = import.meta.env
@@ -107,15 +108,22 @@ export interface WechatOrder {
 export async function payWithWechat(order: WechatOrder): Promise<unknown> {
   if (!systemInfo.isPhone) return (await import('./simulation/payment')).pay('微信支付', { ...order })
   const { CapacitorWechat } = await wechat()
+  const isBack = customerReturns()
+  let isTold = false
+  const told = CapacitorWechat.sendPaymentRequest({
+    partnerId: order.partnerid,
+    prepayId: order.prepayid,
+    nonceStr: order.noncestr,
+    timeStamp: order.timestamp,
+    package: order.package,
+    sign: order.sign,
+  }).finally(() => (isTold = true))
+  // Who switches back to this app, instead of leaving WeChat by its own button, brings no answer along.
+  const asked = isBack
+    .then(() => new Promise((resolve) => setTimeout(resolve, 3000)))
+    .then(() => (isTold ? told : askWhetherPaid('微信支付')))
   try {
-    await CapacitorWechat.sendPaymentRequest({
-      partnerId: order.partnerid,
-      prepayId: order.prepayid,
-      nonceStr: order.noncestr,
-      timeStamp: order.timestamp,
-      package: order.package,
-      sign: order.sign,
-    })
+    await Promise.race([told, asked])
     return {}
   } catch (failure) {
     throw new DeviceFailure(isCancel(failure) ? paymentCancelled : `requestPayment:fail ${(failure as Error).message}`)
