@@ -129,7 +129,7 @@ export interface PostTerms {
   /** 1 = the name may stay hidden. */
   anonymous_status?: Loose
   /** Days on top, by their number; without it none are sold. */
-  config?: { stick_price?: Record<string, { day: Figure }> | [] }
+  config?: { stick_price?: Record<string, { day?: Figure }> | [] }
 }
 
 export interface PostQuote {
