@@ -4,7 +4,7 @@ import { askStore } from '../after-sales/refunds'
 import { acceptInvitation, invitationsBy } from '../campaigns/invitations/invitations'
 import { planCell } from '../campaigns/wheel/wheel'
 import { untouched } from '../base/desk'
-import { ask, member, wait } from '../desk/member.fixture'
+import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { enrolTester } from '../desk/tester'
 import { cardOf, issueCard } from '../member-card/cards'
 import { creditsOf } from '../super-members/credits'
@@ -13,6 +13,8 @@ import { extendMembership } from '../wallet/memberships'
 import { isSpendable, redPacketsOf } from '../wallet/red-packets'
 import type { Order } from './orders'
 import { orderFor, type ReadyMade } from './ready-made'
+
+useMember()
 
 const order = (wish: Partial<ReadyMade> = {}) => orderFor({ memberId: member.id, ...wish })
 const cancel = async ({ id }: Order) =>
