@@ -39,6 +39,7 @@ declare module 'vue' {
     IDollar: typeof import('./src/components/show/i-dollar.vue')['default']
     IEmpty: typeof import('./src/components/list/i-empty.vue')['default']
     IFact: typeof import('./src/components/show/i-fact.vue')['default']
+    IFloating: typeof import('./src/components/frame/i-floating.vue')['default']
     IFollow: typeof import('./src/components/frame/i-follow.vue')['default']
     IFooter: typeof import('./src/components/frame/i-footer.vue')['default']
     IForward: typeof import('./src/components/show/i-forward.vue')['default']
