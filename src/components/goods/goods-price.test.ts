@@ -35,6 +35,13 @@ it.each<[string, typeof sized, string, Terms, Partial<PricedPick>]>([
   ['option, label and material', sized, '1_0s0_5m1', {}, { name: '选项1+微辣+加料5', price: 23 }],
   ['members', { ...sized, ...member }, '1_0s0_5m1', {}, { price: 20, origin_price: 20 }],
   ['card holders', { ...sized, ...cardHolder }, '1_0s0_5m1', {}, { price: 17 }],
+  [
+    'card holders, where the option has no card price',
+    { ...sized, ...cardHolder, options: [option(1, 20)] },
+    '1_0s0_5m1',
+    {},
+    { price: 23 },
+  ],
   ['members have no card price', { ...sized, ...cardHolder, ...member }, '1_0s0_5m0', {}, { price: 18 }],
   ['a member price that is none', goodsWith({ ...member, svip_price: 21 }), '0', {}, { price: 20 }],
   ['a mark-up on options', sized, '1_0s0_5m0', { balance: 2 }, { price: 21.5 }],

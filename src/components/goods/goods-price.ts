@@ -1,4 +1,4 @@
-import { isOn, num, same } from '@/common/utils/values'
+import { isFilled, isOn, num, same } from '@/common/utils/values'
 import type { CardPrices, GoodsChoices, GoodsOption, GoodsPrices, SpecOption } from '@/records/goods'
 import type { Figure } from '@/records/platform'
 import type { StoreInfo } from '@/records/store'
@@ -82,7 +82,10 @@ function priceOptions(goods: GoodsPrices & GoodsChoices, picks: GoodsPicks, term
   attrsOf(goods).forEach((attribute, i) => add(attribute.label[picks.attrsSelected[i] ?? 0] ?? ''))
   for (const material of materialsOf(goods)) {
     if (picks.materialSelected[material.id] !== 1) continue
-    add(material.name, offerPrice(goods, material, terms) ?? num(material.price))
+    // Card holders pay less for an extra only where they do for what it goes with.
+    const cardPrices = isFilled(start.kabao_price_all) ? material.kabao_price_all : undefined
+    const price = offerPrice(goods, { ...material, kabao_price_all: cardPrices }, terms)
+    add(material.name, price ?? num(material.price))
   }
   return pick
 }

@@ -34,6 +34,12 @@ export const cardActions = (order: DealOrder): OrderAction[] =>
 export const pageActions = (order: DealOrder): OrderAction[] => {
   const { order_type, order_type_all, team_id, goods_id } = order
   const more = { title: `查看更多${order_type_all?.text ?? ''}活动`, page: `/gohome/pages/${order_type}/index` }
-  const team = { title: '拼团详情', page: '/gohome/pages/pintuan/share', query: { id: goods_id, team_id } }
+  // There friends are invited.
+  const team = {
+    title: '拼团详情',
+    isMain: true,
+    page: '/gohome/pages/pintuan/share',
+    query: { id: goods_id, team_id },
+  }
   return [more, ...(order_type === 'pintuan' && num(team_id) > 0 ? [team] : []), ...nextSteps(order)]
 }
