@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, press, topPage, usePhone } from './phone'
 import { agree, choosePassword, newMobile, prove } from './registration'
 
 usePhone()
@@ -11,7 +11,6 @@ async function opened(page: Page, title: string) {
   await expectTitle(page, title)
   await topPage(page).getByLabel('加载中').waitFor({ state: 'detached' })
 }
-const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 const atHome = (page: Page) => expect.poll(() => page.url()).toContain('/pages/home/index')
 
 async function openProfile() {

@@ -1,6 +1,7 @@
 import type { Page, Request } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -65,8 +66,7 @@ it.each([false, true])('takes an order as it was chosen (loose answers: %s)', as
   await press('提交订单')
   await expectTitle(page, '支付收银台')
   await top.getByText(seen).waitFor()
-  await top.getByText('余额支付').tap()
-  await press('确认支付')
+  await pay(page)
   await top.getByRole('heading', { name: '等待商家接单' }).waitFor()
   const words = await top.innerText()
   for (const part of [seen, note, '江南里', '12:40-13:00']) expect(words).toContain(part)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MemberProfile } from '../src/records/platform'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -14,10 +15,9 @@ async function openDeal(path: string, member?: MemberProfile) {
     top,
     press,
     link: () => phone.page.url().split('#')[1]!,
-    async payFromBalance() {
+    async orderAndPay() {
       await press('提交订单')
-      await top.getByText('余额支付').tap()
-      await press('确认支付')
+      await pay(phone.page)
       await expectTitle(phone.page, '订单详情')
     },
   }
@@ -25,7 +25,7 @@ async function openDeal(path: string, member?: MemberProfile) {
 
 test('a flash sale is bought, redeemed at the store and rated', async () => {
   const member = await enrolMember({ nickname: '小满' })
-  const { page, open, desk, top, press, payFromBalance, faults } = await openDeal('/gohome/pages/seckill/index', member)
+  const { page, open, desk, top, press, orderAndPay, faults } = await openDeal('/gohome/pages/seckill/index', member)
   await top.getByText('红烧牛肉粉双人餐').tap()
   await press('收藏')
   await page.getByText('收藏成功').waitFor()
@@ -39,7 +39,7 @@ test('a flash sale is bought, redeemed at the store and rated', async () => {
   for (let taps = 0; taps < 3; taps++) await top.locator('.van-stepper__minus').tap()
   await sum.answer()
   await top.getByText('79.80').first().waitFor()
-  await payFromBalance()
+  await orderAndPay()
 
   const code = (await top.getByText('核销码:').innerText()).split(':')[1]!
   expect((await desk.order({ redeem: { code } })).redeem).toBe('核销成功')
@@ -70,7 +70,7 @@ test('two friends make a team; a third comes too late; a team that nobody joins 
   const [founder, friend, third] = await Promise.all([enrolMember(), enrolMember(), enrolMember()])
   const one = await openDeal('/gohome/pages/pintuan/detail?id=711', founder)
   await one.press('发起拼团')
-  await one.payFromBalance()
+  await one.orderAndPay()
   await one.top.getByText('待成团').waitFor()
   expect(await one.top.getByText('核销码').count()).toBe(0)
   await one.press('拼团详情')
@@ -78,7 +78,7 @@ test('two friends make a team; a third comes too late; a team that nobody joins 
 
   const two = await openDeal(one.link(), friend)
   await two.press('我要参团')
-  await two.payFromBalance()
+  await two.orderAndPay()
   await two.top.getByText('核销码:').waitFor()
   await one.page.reload()
   await one.top.getByText('恭喜，顺利成团啦！').waitFor()
@@ -89,7 +89,7 @@ test('two friends make a team; a third comes too late; a team that nobody joins 
 
   await one.open('/gohome/pages/pintuan/detail?id=705')
   await one.press('发起拼团')
-  await one.payFromBalance()
+  await one.orderAndPay()
   await one.desk.setClock(new Date(Date.now() + 25 * 3600_000))
   await one.page.reload()
   await one.top.getByText('未成团，已退款').waitFor()
@@ -124,7 +124,7 @@ test('two friends bring a price down to the lowest, and that is what is paid', a
 
   await asking.open('/gohome/pages/kanjia/record')
   await asking.press('去下单')
-  await asking.payFromBalance()
+  await asking.orderAndPay()
   await asking.top.getByText('￥9.90').first().waitFor()
   expect(asking.faults).toEqual([])
 })

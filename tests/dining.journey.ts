@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -15,9 +16,8 @@ async function plus(page: Page, title: string) {
 const units = async (page: Page) => (await topPage(page).getByLabel('购物车').innerText()).trim()
 const button = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true })
 const confirm = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).tap()
-const pay = async (page: Page, way: string) => {
-  await topPage(page).getByText(way, { exact: true }).tap()
-  await button(page, '确认支付').tap()
+const payTable = async (page: Page, way?: string) => {
+  await pay(page, way)
   await topPage(page).getByText('订单明细').waitFor()
 }
 
@@ -46,7 +46,7 @@ test('guests order at their table, look into the takeaway menu, and add dishes b
   await topPage(page).locator('.van-stepper__plus').tap()
   await expect.poll(() => fee.innerText()).toContain('￥2')
   await button(page, '提交订单').tap()
-  await pay(page, '餐后支付')
+  await payTable(page, '餐后支付')
 
   await topPage(page).getByText('加菜', { exact: true }).tap()
   await plus(page, '鲜肉煎饺')
@@ -89,7 +89,7 @@ test('two guests at one table order together, and the first of them pays', async
   await button(founder, '去结算').tap()
   await confirm(founder)
   await button(founder, '提交订单').tap()
-  await pay(founder, '余额支付')
+  await payTable(founder)
   await expect.poll(() => topPage(founder).innerText()).toMatch(/八人包间 C3[^]*鲜肉煎饺[^]*拍黄瓜/)
   await friend.reload()
   await topPage(friend).getByText('订单已提交成功').waitFor()
@@ -115,7 +115,7 @@ test('a table is reserved with dishes, and nobody else gets it', async () => {
   await button(page, '去结算').tap()
   await topPage(page).getByText(free).first().waitFor()
   await button(page, '提交订单').tap()
-  await pay(page, '余额支付')
+  await payTable(page)
 
   const other = await openTimes()
   await topPage(other.page)

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { orderDumplings } from './ordering'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -7,9 +8,7 @@ usePhone()
 it('takes a red packet back with the membership that brought it, and charges the sum that was confirmed', async () => {
   const { page, faults } = await openApp('/core/pages/store/goods?sid=2', { member: await enrolMember() })
   const top = topPage(page)
-  const dish = top.locator('article').filter({ hasText: '鲜肉煎饺' }).first()
-  for (let unit = 0; unit < 3; unit++) await dish.getByLabel('增加').tap()
-  await top.getByRole('button', { name: '去结算' }).tap()
+  await orderDumplings(page)
 
   const packets = top.getByRole('button').filter({ hasText: '平台红包' })
   const sum = async () => Number(/待支付\s*￥\s*([\d.]+)/.exec(await top.innerText())?.[1])

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -67,9 +68,7 @@ test('an errand goes from the typed need to the paid order, and the next one beg
   await sumIs(page, '10.00')
   await press(page, '提交订单')
 
-  await expectTitle(page, '支付收银台')
-  await top.getByText('余额支付').tap()
-  await press(page, '确认支付')
+  await pay(page)
   await top.getByText('一盒感冒药').first().waitFor()
   await page.goBack()
   await expectTitle(page, '帮我买')
@@ -155,9 +154,7 @@ test('a form that the operator has laid out collects the parcels that are left',
   await sumIs(page, '20.00')
   await press(page, '提交订单')
 
-  await expectTitle(page, '支付收银台')
-  await top.getByText('余额支付').tap()
-  await press(page, '确认支付')
+  await pay(page)
   await top.getByText(/482916/).waitFor()
   expect(await top.getByText(/6-2-3018/).count()).toBe(0)
   expect(faults).toEqual([])

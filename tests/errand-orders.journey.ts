@@ -1,19 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
+import { pay } from './ordering'
+import { addPicture, expectTitle, openApp, press, topPage, usePhone } from './phone'
+import { choosePassword, prove } from './registration'
 
 usePhone()
 
-const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 const agree = (page: Page) => page.getByRole('button', { name: '确定', exact: true }).tap()
 const say = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor()
-
-async function payFromAccount(page: Page) {
-  await expectTitle(page, '支付收银台')
-  await topPage(page).getByText('余额支付').tap()
-  await press(page, '确认支付')
-}
 
 test('an errand is paid, followed to the door and called about, each step within one look', async () => {
   const member = await enrolMember()
@@ -22,7 +17,7 @@ test('an errand is paid, followed to the door and called about, each step within
   const { errandFor: id = 0 } = await desk.order({ errandFor })
   await open('/plugin/pages/paotui/order')
   await press(page, '立即支付')
-  await payFromAccount(page)
+  await pay(page)
   const top = topPage(page)
   const status = (text: string) => top.getByRole('heading', { name: text, exact: true })
   await status('等待骑手接单').or(status('骑手已接单')).waitFor()
@@ -100,7 +95,7 @@ test('a shop that runs out of deposit tops it up, pays its rider, cancels and ha
   await say(page, '最低充值10元')
   await top.getByPlaceholder('最低10元').fill('10.01')
   await press(page, '去充值')
-  await payFromAccount(page)
+  await pay(page)
   await expectTitle(page, '预存金明细')
   const balances = () => top.getByText(/^余额:/).allInnerTexts()
   await expect.poll(balances).toEqual(['余额:￥13.34', '余额:￥3.33'])
@@ -128,15 +123,8 @@ test('who has no shop is led to the sign-up, and from there to the orders of the
   await expectTitle(page, '商户入驻')
   const fill = (hint: string, text: string) => top.getByPlaceholder(hint).fill(text)
   const mobile = `199${String(member.uid).padStart(8, '0')}`
-  await fill('请输入手机号', mobile)
-  const picture = (await top.locator('img[src^="data:image/svg"]').getAttribute('src')) ?? ''
-  const digits = [...decodeURIComponent(picture).matchAll(/>(\d)</g)].map(([, digit]) => digit)
-  await fill('请输入图形验证码', digits.join(''))
-  await press(page, '获取验证码')
-  await say(page, '验证码发送成功, 请注意查收')
-  await fill('请输入短信验证码', '666666')
-  await fill('请输入您的登录密码', 'abcd1234')
-  await fill('请确认您的登录密码', 'abcd1234')
+  await prove(page, mobile)
+  await choosePassword(page)
   await fill('请输入您的真实姓名', '林小满')
   await press(page, '下一步')
   await say(page, '请选择所属区域')

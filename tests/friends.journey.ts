@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -109,8 +110,7 @@ it('the last place of the draw ends its period: number, winner and prize agree e
   await top.getByRole('tab', { name: '霸王餐', exact: true }).tap()
 
   await press('立即参与')
-  await top.getByText('余额支付').tap()
-  await press('确认支付')
+  await pay(page)
   await top.getByText('您是本期第20位参与者').waitFor()
   const number = /奖券号(\d+)/.exec((await top.innerText()).replace(/\s/g, ''))![1]!
   await press('查看本期开奖进度')

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { addPicture, openApp, topPage, usePhone } from './phone'
+import { choosePassword, newMobile, prove } from './registration'
 
 usePhone()
 
@@ -11,16 +13,9 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   const top = topPage(page)
   // Without an account, that comes first.
   await top.getByText('申请入驻好店').waitFor()
-  const mobile = `138${String(Date.now()).slice(-8)}`
-  await top.getByPlaceholder('请输入手机号').fill(mobile)
-  const code = await top.locator('img[src^="data:image/svg"]').first().getAttribute('src')
-  const digits = [...decodeURIComponent(code!).matchAll(/>(\d)</g)].map(([, digit]) => digit).join('')
-  await top.getByPlaceholder('请输入图形验证码').fill(digits)
-  await top.getByRole('button', { name: '获取验证码' }).tap()
-  await page.getByText('验证码发送成功').waitFor()
-  await top.getByPlaceholder('请输入短信验证码').fill('666666')
-  await top.getByPlaceholder('请输入您的登录密码').fill('laoban666')
-  await top.getByPlaceholder('请确认您的登录密码').fill('laoban666')
+  const mobile = newMobile()
+  await prove(page, mobile)
+  await choosePassword(page)
   await top.getByPlaceholder('请输入您的真实姓名').fill('王掌柜')
   await top.getByPlaceholder('点击选择').tap()
   await top.getByRole('button', { name: '确认', exact: true }).tap()
@@ -47,8 +42,7 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await top.getByText('我要入驻').waitFor()
   await open('/gohome/pages/haodian/application?again=1')
   await top.getByRole('button', { name: '前去支付' }).tap()
-  await top.getByText('余额支付').tap()
-  await top.getByRole('button', { name: '确认支付' }).tap()
+  await pay(page)
   await top.getByText('资料审核中，请耐心等待').first().waitFor()
   await desk.order({ judgeShop: { memberId: String(owner.uid), isFit: true } })
   expect(faults).toEqual([])

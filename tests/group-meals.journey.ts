@@ -1,7 +1,8 @@
 import { addMinutes } from 'date-fns'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { pay } from './ordering'
+import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -26,24 +27,22 @@ async function openDish(path = `/plugin/pages/pinhaofan/searchResult?keyword=${p
     await press('确 定')
     await top.getByText('待支付').waitFor()
   }
-  async function pay() {
+  async function orderAndPay() {
     await press('提交订单')
-    await expectTitle(page, '支付收银台')
-    await top.getByText('余额支付').tap()
-    await press('确认支付')
+    await pay(page)
     await top.getByText('查看详情').waitFor()
   }
-  return { ...phone, top, press, choose, pay }
+  return { ...phone, top, press, choose, orderAndPay }
 }
 
 /** Begins a group for friends alone, and ends on its page. */
 async function beginGroup() {
   const phone = await openDish()
-  const { page, top, choose, pay } = phone
+  const { page, top, choose, orderAndPay } = phone
   await choose('发起拼单')
   await top.getByRole('radio', { name: '帮拼友收餐' }).tap()
   await top.getByText('不支持系统匹配队友').waitFor()
-  await pay()
+  await orderAndPay()
   await top.getByText('还差1人拼成').waitFor()
   await top.getByText('查看详情').tap()
   await top.getByText('即可拼单成功').waitFor()
@@ -65,9 +64,7 @@ it('cooks for two friends, once the second has accepted the invitation and paid'
   await top.getByText('需找发起人取货').waitFor()
   await top.getByPlaceholder('请输入姓名').fill('小禾')
   await press('提交订单')
-  await expectTitle(friend.page, '支付收银台')
-  await top.getByText('余额支付').tap()
-  await press('确认支付')
+  await pay(friend.page)
   await top.getByText('拼单成功').waitFor()
 
   await first.page.goBack()
@@ -108,8 +105,7 @@ it('keeps what is bought alone or together apart from the cart of the menu', asy
   await choose('单独购买')
   await top.getByText('x1', { exact: true }).waitFor()
   await press('提交订单')
-  await top.getByText('余额支付').tap()
-  await press('确认支付')
+  await pay(page)
   await top.getByRole('heading', { name: '等待商家接单' }).waitFor()
 
   await open(menu)

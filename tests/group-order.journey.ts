@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, topPage, usePhone } from './phone'
+import { openApp, press, topPage, usePhone } from './phone'
 
 usePhone()
 
-const tap = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 const agree = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
 const add = (page: Page, title: string) =>
   topPage(page).locator('article').filter({ hasText: title }).first().getByLabel('增加').tap()
@@ -18,27 +17,27 @@ it('lets two members fill one cart at once, and splits what one of them has paid
   ])
   const { page: founder, faults } = await openApp('/core/pages/store/goods?sid=42', { member: xiaoman })
   await add(founder, '低脂便当')
-  await tap(founder, '邀请拼单')
-  await tap(founder, '编辑商品')
+  await press(founder, '邀请拼单')
+  await press(founder, '编辑商品')
   await add(founder, '两荤两素')
-  await tap(founder, '选好了')
+  await press(founder, '选好了')
   await shows(founder, /两荤两素\s*x1/)
 
   const invitation = founder.url().split('#')[1]!
   const { page: friend, desk } = await openApp(invitation, { member: xiaochuan })
   await desk.dropNext('POST tovmo/store/goods/takePartPindan')
-  await tap(friend, '参与拼单')
+  await press(friend, '参与拼单')
   await friend.getByText('网络不给力').waitFor()
   await shows(friend, /参与拼单[^]*其他拼友[^]*林小满/)
-  await tap(friend, '参与拼单')
+  await press(friend, '参与拼单')
   await add(friend, '一荤两素')
-  await tap(friend, '选好了')
+  await press(friend, '选好了')
   await shows(friend, /小川[^]*一荤两素[^]*其他拼友[^]*林小满[^]*两荤两素/)
 
-  await tap(founder, '编辑商品')
-  await tap(founder, '选好了')
+  await press(founder, '编辑商品')
+  await press(founder, '选好了')
   await shows(founder, '您的1位拼友已完成拼单')
-  await tap(founder, '去结算')
+  await press(founder, '去结算')
   await agree(founder)
   await shows(founder, /口袋1\s+两荤两素[^]*口袋2\s+一荤两素/)
 
@@ -47,12 +46,12 @@ it('lets two members fill one cart at once, and splits what one of them has paid
   await shows(friend, '正在提交拼单中...')
   expect(await topPage(friend).getByRole('button', { name: '编辑商品' }).count()).toBe(0)
   await founder.goBack()
-  await tap(founder, '解锁')
-  await tap(founder, '去结算')
+  await press(founder, '解锁')
+  await press(founder, '去结算')
   await agree(founder)
 
   const submitted = founder.waitForResponse((reply) => !!reply.request().postData()?.includes('template_type'))
-  await tap(founder, '提交订单')
+  await press(founder, '提交订单')
   const { message: id } = (await (await submitted).json()).message
   await friend.reload()
   await shows(friend, /拼单订单已提交成功[^]*一荤两素/)

@@ -1,25 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { orderDumplings, pay } from './ordering'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
 const store = '老巷子牛肉粉·大学城店'
 
-/** Fills a cart at the store, and goes on to the confirmation. */
-async function orderDumplings(page: Page) {
-  const top = topPage(page)
-  const dish = top.locator('article').filter({ hasText: '鲜肉煎饺' }).first()
-  for (let unit = 0; unit < 3; unit++) await dish.getByLabel('增加').tap()
-  await top.getByRole('button', { name: '去结算' }).tap()
-  await top.getByRole('button', { name: '提交订单' }).waitFor()
-}
-
 async function payByWechat(page: Page) {
-  const top = topPage(page)
-  await top.getByRole('radio', { name: '微信支付' }).tap()
-  await top.getByRole('button', { name: '确认支付' }).tap()
+  await pay(page, '微信支付')
   await page.getByRole('button', { name: '付款', exact: true }).tap()
 }
 

@@ -1,24 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { orderDumplings, pay } from './ordering'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
-async function payFromBalance(page: Page) {
-  const top = topPage(page)
-  await top.getByRole('radio', { name: '余额支付' }).tap()
-  await top.getByRole('button', { name: '确认支付' }).tap()
-}
-
 /** Fills a cart, and reads on the confirmation what the member's red packets take off. */
 async function readRedPacket(page: Page) {
-  const top = topPage(page)
-  const dish = top.locator('article').filter({ hasText: '鲜肉煎饺' }).first()
-  for (let unit = 0; unit < 3; unit++) await dish.getByLabel('增加').tap()
-  await top.getByRole('button', { name: '去结算' }).tap()
-  await top.getByRole('button', { name: '提交订单' }).waitFor()
-  return top.getByRole('button').filter({ hasText: '平台红包' }).innerText()
+  await orderDumplings(page)
+  return topPage(page).getByRole('button').filter({ hasText: '平台红包' }).innerText()
 }
 
 it('makes a member of a customer, who exchanges a red packet at a store and saves more there than elsewhere', async () => {
@@ -28,7 +19,7 @@ it('makes a member of a customer, who exchanges a red packet at a store and save
   await top.getByRole('button', { name: '原价9.9元' }).tap()
   await top.getByText('当前未开通尊享会员').waitFor()
   await top.getByRole('button', { name: '去支付' }).tap()
-  await payFromBalance(page)
+  await pay(page)
   await top.getByText('5张可用').waitFor()
 
   const offerOf = (title: string) =>
@@ -68,11 +59,11 @@ it('sells members more red packets, once, and keeps a record of it', async () =>
   const { page, open, faults } = await openApp('/plugin/pages/vipRedpacket/create', { member })
   const top = topPage(page)
   await top.getByRole('button', { name: '去支付' }).tap()
-  await payFromBalance(page)
+  await pay(page)
   await top.getByRole('button', { name: '立即购买' }).first().tap()
   await top.getByRole('button', { name: '购买', exact: true }).first().tap()
   await top.getByRole('button', { name: '去支付' }).tap()
-  await payFromBalance(page)
+  await pay(page)
   await top.getByText('8张可用').waitFor()
 
   await top.getByLabel('返回').tap()

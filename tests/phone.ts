@@ -126,6 +126,8 @@ const signedInAs = (member: MemberProfile) => ({
 /** The page on top; those below it stay in the document. */
 export const topPage = (page: Page) => page.locator('section.page:not([inert])').last()
 
+export const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
+
 /** Fills in the sign-in page, which must be open, as the demo's member. */
 export async function signIn(page: Page) {
   const top = topPage(page)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -36,9 +37,7 @@ test('a goods for points and money is ordered once, cancelled, ordered again, pa
   await open('/plugin/pages/creditshop/index')
   await expect.poll(points).toContain('700')
   await order()
-  await expectTitle(page, '支付收银台')
-  await top.getByText('余额支付').tap()
-  await press('确认支付')
+  await pay(page)
   await expectTitle(page, '兑换列表')
   await rows.waitFor()
   expect(await top.getByRole('button', { name: '立即支付' }).count()).toBe(0)

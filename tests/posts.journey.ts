@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { pay } from './ordering'
 import { addPicture, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -38,10 +39,10 @@ it('publishes a post that was paid and passed; others answer it, and words stay 
   const sending = await writing.desk.holdNext('POST tongcheng/publish/post')
   await submit.dblclick()
   await sending.answer()
-  await mine.getByText('余额支付').tap()
+  await mine.getByText('余额支付').waitFor()
   const id = String(new URLSearchParams(writing.page.url().split('?').pop()).get('order_id'))
   expect(Number(id)).toBeGreaterThan(7_000_000)
-  await mine.getByRole('button', { name: '确认支付' }).tap()
+  await pay(writing.page)
   await mine.getByText('我的发布').waitFor()
   await mine.locator('article').getByText('审核中').waitFor()
   await mine.getByText(words.replace('[微笑]', '')).waitFor()

@@ -1,13 +1,10 @@
 import { addDays, set } from 'date-fns'
-import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, press, topPage, usePhone } from './phone'
 import { agree, choosePassword, newMobile, prove } from './registration'
 
 usePhone()
-
-const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 
 /** Opens an invitation as a guest, and registers; answers the new member's id. */
 async function acceptInvitation(link: string, from: string) {
