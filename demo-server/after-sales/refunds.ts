@@ -45,11 +45,17 @@ function pay(order: Order, refund: Refund, why: string, at: Date): void {
   refund.state = 'paid'
   refund.next = refund.agreesAt = undefined
   refund.logs.push({ title: '退款成功', note: `${why}，￥${yuanText(refund.fee)}已退回${purseOf(order)}`, at })
-  const isAllPaid = order.refunds.every(({ state }) => state === 'paid' || state === 'withdrawn')
-  const isWhole = refund.goods.length && isAllPaid && order.lines.every((line) => !unitsLeft(order, line))
-  if (isWhole) spend(order, false)
   tellRefund(order)
-  if (isWhole) tellUndone(order)
+  endWhole(order)
+}
+
+/** Of an order that is wholly given back, by the store or the insurance, nothing stays: not what it had brought either. */
+export function endWhole(order: Order): void {
+  const isAllPaid = order.refunds.every(({ state }) => state === 'paid' || state === 'withdrawn')
+  const isReturned = isAllPaid && order.lines.every((line) => !unitsLeft(order, line))
+  if (order.closed || order.isUndone || (leftToGiveBack(order) && !isReturned)) return
+  spend(order, false)
+  tellUndone(order)
 }
 
 /** The store knows what it has forgotten, and believes pictures. */

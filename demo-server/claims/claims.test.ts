@@ -39,11 +39,12 @@ it('a covered order that has arrived is claimed for once, and paid once', async 
 })
 
 it.each(['refund', 'claim'])(
-  'refund and claim together never pay more than the order cost; first the %s',
+  'refund and claim together give back what the order cost, and take what it had brought; first the %s',
   async (first) => {
     const dishes = ['阳光青提', '巨峰葡萄']
     const order = orderFor({ memberId: member.id, sid: insuring.id, dishes, draft: { elemeOrderId: 1 }, status: 5 })
     const { balance } = member
+    expect(member.points).toBeGreaterThan(100)
     const about = { text: '汤洒了', pictures: [photo.filename] }
     const steps = [
       () => apply(order, { goods: order.lines.map((line) => ({ line, num: line.num })), reason: '洒漏', claim: about }),
@@ -54,6 +55,6 @@ it.each(['refund', 'claim'])(
       wait(60)
       await ask('GET safeBuy/index/detail', { order_id: order.id })
     }
-    expect(member.balance - balance).toBe(order.price.final)
+    expect([member.balance - balance, member.points]).toEqual([order.price.final, 100])
   },
 )

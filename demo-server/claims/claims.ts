@@ -1,8 +1,9 @@
 import { addDays, addSeconds } from 'date-fns'
+import { endWhole } from '../after-sales/refunds'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
-import { leftToGiveBack } from '../orders/give-back'
+import { leftToGiveBack, takeBackEarned } from '../orders/give-back'
 import { ordersOf, type Order } from '../orders/orders'
 import { stepsOf } from '../orders/progress'
 import { findMember, holdAccount } from '../people/members'
@@ -65,8 +66,10 @@ export function decide(order: Order, refusal?: string): void {
   const why = refusal ?? (fee ? '' : '订单金额已全部退还')
   claim.outcome = why ? { refusal: why } : { fee }
   if (why || !member) return
+  takeBackEarned(order, fee)
   order.compensation = fee
   member.balance += fee
+  endWhole(order)
 }
 
 holdAccount((memberId) =>

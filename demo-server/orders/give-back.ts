@@ -28,7 +28,14 @@ export const leftToGiveBack = (order: Order): number => order.price.final - give
 /** Where the money goes. */
 export const purseOf = ({ friendsPaid }: Order): string => (friendsPaid.length ? '付款人余额' : '余额')
 
-/** Money goes to who has paid it, friends first; the points that it had earned go with it. */
+/** Money that comes back takes the points along that it had earned. */
+export function takeBackEarned(order: Order, fee: number): void {
+  if (!order.payment || isPaidLater(order.payment.way)) return
+  const paid = leftToGiveBack(order)
+  addPoints(order.memberId, pointsEarned(paid - fee) - pointsEarned(paid), '订单退款')
+}
+
+/** Money goes to who has paid it, friends first. */
 export function payBack(order: Order, fee: number): void {
   let [before, left] = [givenBack(order), fee]
   for (const { memberId, amount } of [...order.friendsPaid, { memberId: order.memberId, amount: Infinity }]) {
@@ -39,7 +46,5 @@ export function payBack(order: Order, fee: number): void {
     const payer = findMember(memberId) ?? findMember(order.memberId)
     if (payer) payer.balance += back
   }
-  if (!order.payment || isPaidLater(order.payment.way)) return
-  const paid = order.price.final - givenBack(order)
-  addPoints(order.memberId, pointsEarned(paid - fee) - pointsEarned(paid), '订单退款')
+  takeBackEarned(order, fee)
 }

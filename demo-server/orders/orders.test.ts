@@ -122,9 +122,10 @@ it('holds the last pieces for who has ordered them until the time to pay is over
   dish.stock = stock
 })
 
-it('who owes points orders as before', async () => {
+it('who owes points orders as before, and finds all else', async () => {
   member.points = -5
   expect(order().spent.points).toBe(0)
+  expect(await ask('GET tovmo/member/mine/newIndex')).toMatchObject({ errno: 0 })
 })
 
 it('only does what the order allows at that moment', async () => {

@@ -5,11 +5,11 @@ import { picture } from '../base/pictures'
 import { isMember } from '../wallet/memberships'
 import { isSpendable, redPacketsOf } from '../wallet/red-packets'
 
-/** By the points from which members belong to them. */
+/** By the points from which members belong to them; some owe points. */
 const groups: [from: number, title: string][] = [
   [3000, '黄金会员'],
   [500, '白银会员'],
-  [0, '普通会员'],
+  [-Infinity, '普通会员'],
 ]
 
 /** What the member centre says of a customer; nothing of one who has not signed in. */
