@@ -24,7 +24,9 @@ try {
   const shaky = tests.filter(({ status, failureMessages }) => status === 'passed' && failureMessages.length)
   if (shaky.length) console.log('\nPassed only at the second try:')
   for (const { fullName, failureMessages } of shaky) console.log(`- ${fullName}: ${failureMessages[0].split('\n')[0]}`)
-  console.log(`\n${numPassedTests} passed, ${numFailedTests} failed, ${numPendingTests} skipped`)
+  // A file that does not even load has no tests to count.
+  const unread = testResults.filter(({ status, assertionResults }) => status === 'failed' && !assertionResults.length)
+  console.log(`\n${numPassedTests} passed, ${numFailedTests + unread.length} failed, ${numPendingTests} skipped`)
 } catch {
   console.log('\n0 passed, 1 failed')
 }
