@@ -45,12 +45,12 @@ function pay(order: Order, refund: Refund, why: string, at: Date): void {
   refund.state = 'paid'
   refund.next = refund.agreesAt = undefined
   refund.logs.push({ title: '退款成功', note: `${why}，￥${yuanText(refund.fee)}已退回${purseOf(order)}`, at })
-  tellRefund(order)
-  endWhole(order)
+  followRefund(order)
 }
 
-/** Of an order that is wholly given back, by the store or the insurance, nothing stays: not what it had brought either. */
-export function endWhole(order: Order): void {
+/** Store or insurance have given money back. When that was all, nothing of the order stays: not what it had brought either. */
+export function followRefund(order: Order): void {
+  tellRefund(order)
   const isAllPaid = order.refunds.every(({ state }) => state === 'paid' || state === 'withdrawn')
   const isReturned = isAllPaid && order.lines.every((line) => !unitsLeft(order, line))
   if (order.closed || order.isUndone || (leftToGiveBack(order) && !isReturned)) return

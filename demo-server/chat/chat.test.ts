@@ -60,7 +60,8 @@ it('a phone that takes the line up again hears what it has missed, until it sign
   markAsSeen(chat)
   say(chat, '您的退款已到账')
   write(chat, 'text', '喂？')
-  const response = await answer({ method: 'GET', url: `/demo/live?istate=${encodeURIComponent(session.istate)}` })
+  const call = () => answer({ method: 'GET', url: `/demo/live?istate=${encodeURIComponent(session.istate)}` })
+  const response = await call()
   const reader = response.body!.pipeThrough(new TextDecoderStream()).getReader()
   const hear = async () => (await reader.read()).value
   await hear()
@@ -69,4 +70,5 @@ it('a phone that takes the line up again hears what it has missed, until it sign
   expect(await hear()).toContain('还有别的问题吗')
   await ask('POST tovmo/member/profile/loginout')
   expect((await reader.read()).done).toBe(true)
+  expect((await call()).status).toBe(204)
 })

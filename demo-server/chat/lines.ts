@@ -15,7 +15,7 @@ const lines = new Set<Line>()
 /** What is unread comes first: it may have been said while nobody listened. `here` writes addresses for this phone. */
 export function openLine(istate: string, here: <Result>(run: () => Result) => Result): Response {
   const { id: memberId, isMember } = customerWith({ istate })
-  if (!isMember) return new Response('', { status: 204 })
+  if (!isMember) return new Response(null, { status: 204 })
   return eventStream((tell, hangUp) => {
     const hear = (chat: Chat, message: Message) => here(() => tell({ chat: toMessage(chat, message) }))
     const line = { memberId, token: istate, hear, hangUp }

@@ -1,5 +1,5 @@
 import { addDays, addSeconds } from 'date-fns'
-import { endWhole } from '../after-sales/refunds'
+import { followRefund } from '../after-sales/refunds'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuanText } from '../base/money'
@@ -69,7 +69,7 @@ export function decide(order: Order, refusal?: string): void {
   takeBackEarned(order, fee)
   order.compensation = fee
   member.balance += fee
-  endWhole(order)
+  followRefund(order)
 }
 
 holdAccount((memberId) =>

@@ -11,7 +11,7 @@ import { isPaid, isRunning } from '../orders/progress'
 
 /** Moves what is in the cart into an order at a table. The cart is empty then, so asking twice adds once. */
 export function addDishes(order: Order, cart: Cart): string {
-  if (order.kind !== 'table' || !isRunning(order) || isPaid(order)) refuse('订单已结束，不能加菜了')
+  if (order.kind !== 'table' || !isRunning(order) || isPaid(order)) refuse('订单已支付或已结束，不能加菜了')
   if (!cart.entries.length) refuse('请先选择要加的菜')
 
   // What the order has used up is free while the whole is priced anew.

@@ -68,10 +68,14 @@ function planOf(order: Order): Step[] {
   const { placedAt, payment, kind, due, groupMeal } = order
   const placed: Step = { status: 1, title: '待付款', note: `请在 ${clock(payBefore(order))} 前支付`, at: placedAt }
   if (!payment) return [placed]
-  const note = isPaidLater(payment.way) ? titleOf(payment.way) : '支付成功'
+  const note = groupMeal
+    ? '已拼成，不能取消；开始制作后可以申请退款'
+    : isPaidLater(payment.way)
+      ? titleOf(payment.way)
+      : '支付成功'
   const paid: Step = { status: 1, title: '等待商家接单', note, at: payment.at }
   const begunAt = groupMeal ? endOf(groupMeal)?.at : payment.at
-  if (!begunAt) return [placed, { ...paid, title: '拼单中', note: '拼成后商家开始制作，拼不成自动退款' }]
+  if (!begunAt) return [placed, { ...paid, title: '拼单中', note: '拼成后商家开始制作，拼不成自动退款，中途不能取消' }]
   const soldOut = troubleWith(order, 'soldOut')
   if (soldOut) {
     const note = `${soldOut.title}今天卖完了，商家无法接单`

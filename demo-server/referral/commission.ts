@@ -2,7 +2,7 @@ import { format } from 'date-fns'
 import type { ReferralOrder } from '../../src/records/referral'
 import { priceText } from '../base/money'
 import { onDone, onRefund } from '../orders/events'
-import { givenBack } from '../orders/give-back'
+import { leftToGiveBack } from '../orders/give-back'
 import { ordersOf, type Order } from '../orders/orders'
 import { currentStep } from '../orders/progress'
 import { toFriend } from '../people/members'
@@ -17,8 +17,7 @@ export const levels = [
 ]
 
 const sourceOf = ({ id }: Order) => `order-${id}`
-const commissionOf = (order: Order, level: number) =>
-  Math.floor(((order.price.final - givenBack(order)) * levels[level]!.rate) / 100)
+const commissionOf = (order: Order, level: number) => Math.floor((leftToGiveBack(order) * levels[level]!.rate) / 100)
 
 function settle(order: Order): void {
   if (!order.isDone) return

@@ -4,7 +4,7 @@ import { now } from '../base/clock'
 import { sum } from '../base/sum'
 import { surroundings } from '../base/surroundings'
 import type { Desk } from '../base/desk'
-import { givenBack } from '../orders/give-back'
+import { leftToGiveBack } from '../orders/give-back'
 import { ordersOf } from '../orders/orders'
 import { findMember, onMerge } from '../people/members'
 import { dishOf } from '../town/town'
@@ -63,7 +63,7 @@ export function purchasesOf(memberId: string): { orders: number; spent: number; 
   const lines = done.flatMap(({ lines }) => lines).filter(({ dishId }) => dishId === wanted.dish.id)
   return {
     orders: done.length,
-    spent: sum(done, (order) => order.price.final - givenBack(order)),
+    spent: sum(done, leftToGiveBack),
     dishes: sum(lines, ({ num }) => num),
   }
 }

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest'
 import type { GlobalConfig } from '../../src/records/platform'
 import { settledRefund } from '../after-sales/refunds'
 import { now } from '../base/clock'
+import { claim, claimKinds, decide } from '../claims/claims'
 import { call } from '../desk/caller'
 import { untouched } from '../base/desk'
 import { ask, member, session, useMember, wait } from '../desk/member.fixture'
@@ -89,7 +90,9 @@ it('gives two promoters their share of an order that has arrived, and takes back
   settledRefund(order, { fee: 1000, reason: '漏餐', at: now() })
   findOrder(order.id)
   expect([parent, grandparent].map(available)).toEqual(shares(paid - 1000))
-  settledRefund(order, { fee: paid - 1000, reason: '漏餐', at: now() })
+  // The rest comes from the insurance.
+  claim(order, { kind: claimKinds[0]!, text: '洒了', pictures: [] })
+  decide(order)
   expect([parent, grandparent].map(available)).toEqual([0, 0])
 })
 

@@ -8,7 +8,7 @@ import { statusOf } from '../errands/errand-progress'
 import { errandsOfShop } from '../errands/errands'
 import type { ErrandShop } from '../errands/shops'
 import { onDone, onRefund } from '../orders/events'
-import { givenBack } from '../orders/give-back'
+import { leftToGiveBack } from '../orders/give-back'
 import type { Order } from '../orders/orders'
 import { onMerge } from '../people/members'
 import { paidBillsAt } from '../store-bills/bills'
@@ -42,7 +42,7 @@ const shareOf = (fee: number, percent: number) => Math.floor((fee * percent) / 1
 function settle(order: Order): void {
   if (!order.isDone) return
   const isEatenThere = order.kind === 'table' || order.kind === 'reservation'
-  const due = shareOf(order.price.final - givenBack(order), isEatenThere ? shares.instore : shares.takeout)
+  const due = shareOf(leftToGiveBack(order), isEatenThere ? shares.instore : shares.takeout)
   for (const { account, bonds } of promoters.values()) {
     const bond = bonds.find((bond) => 'store' in bond && bond.store === order.store)
     if (bond && bond.at <= order.placedAt)
