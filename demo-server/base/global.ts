@@ -39,5 +39,6 @@ function common({ data }: Ask): GlobalConfig {
     follow: { status: 0 },
     order: { id: 0 },
     DollarType: 'zh-cn',
+    time_zone: Intl.DateTimeFormat().resolvedOptions().timeZone,
   }
 }

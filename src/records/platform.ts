@@ -66,6 +66,8 @@ export interface GlobalConfig {
   inviteid?: number | string
   ilanguage?: string
   DollarType?: string
+  /** Of the platform's clocks, such as "Asia/Shanghai", which holds where nothing is told. */
+  time_zone?: string
   follow?: FollowInvitation
   gconfig?: GeneralConfig
 }
