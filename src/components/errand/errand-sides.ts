@@ -1,4 +1,4 @@
-import { jsPhone, jsUrl } from '@/common/utils/util'
+import { jsPhone, jsUrl, phrase } from '@/common/utils/util'
 import type { AnyErrand } from '@/records/errand-orders'
 import { callErrandRider, changeOwnErrand, changeShopErrand, type ChangeWish } from './change-errand'
 import {
@@ -78,7 +78,7 @@ export const shopErrands: ErrandSide = {
   listPage: '/plugin/pages/paotui/store/order/index',
   detailPage: '/plugin/pages/paotui/store/order/detail',
   face: (errand) => ({
-    title: `#${errand.serial_sn}`,
+    title: phrase`#${errand.serial_sn}`,
     tags: tags([errand.goods_source_cn, errand.goods_source_css], [errand.order_type_cn]),
     status: errand.status_cn,
     time: errand.addtime_cn,
