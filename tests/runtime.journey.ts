@@ -1,4 +1,5 @@
 import { expect, inject, test } from 'vitest'
+import { enrolMember } from './desk'
 import { openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
@@ -60,11 +61,22 @@ test('a poisoned link opens its page and nothing else', async () => {
   expect(faults).toEqual([])
 })
 
-test('a link to a stranger’s page shows it below the bar, and without the customer’s sign-in', async () => {
-  const elsewhere = inject('address').replace('127.0.0.1', 'localhost')
-  const { page } = await openApp(`/pages/home/cover?url=${elsewhere}icon.svg`)
-  await topPage(page).getByRole('button', { name: '首页' }).waitFor()
-  expect(await page.locator('iframe').getAttribute('sandbox')).not.toContain('same-origin')
+test('a stranger’s page in a link works below the bar, and never reaches the customer’s sign-in', async () => {
+  const { page, context, open } = await openApp('/core/pages/member/about', { member: await enrolMember() })
+  const write = (text: string) => `<script>document.write(${text})</script>`
+  const show = (address: string, body: string) =>
+    context.route(address, (route) => route.fulfill({ contentType: 'text/html', body }))
+  await show('http://flowers.test/', write(`localStorage.seen = 'red roses'`))
+  await show('**/upload.html', `a file${write('localStorage.userInfo')}`)
+  await show('http://flowers.test/on', `<script>location = '${inject('address')}upload.html'</script>`)
+
+  await open('/pages/home/cover?url=http://flowers.test/')
+  await topPage(page).getByRole('button', { name: /首页|返回/ }).waitFor()
+  const frame = page.frameLocator('iframe')
+  await frame.frameLocator('iframe').getByText('red roses').waitFor()
+  await page.goto('about:blank')
+  await open('/core/pages/public/webview?url=http://flowers.test/on')
+  expect(await frame.getByText('a file').innerText()).toBe('a file')
 })
 
 test('a closed platform says so once, and opens again by itself', async () => {
