@@ -1,3 +1,4 @@
+import { currentToken } from '@/common/utils/line'
 import { same } from '@/common/utils/values'
 import { onHide, onShow } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
@@ -41,12 +42,15 @@ export function draftAtTable(sid: Figure): Partial<OrderExtra> {
   return same(last.sid ?? sid, sid) ? { ...last, sid } : newDraft(sid, last)
 }
 
-/** Pages above may start drafts for other stores. */
+/** Pages above may start drafts for other stores. What a member has written does not come back once they signed out. */
 export function keepWhileCovered(sid: Figure, again = (own: Partial<OrderExtra>) => own) {
-  let own = state.v_orderExtra
-  onHide(() => (own = state.v_orderExtra))
+  const asItStands = () => ({ own: state.v_orderExtra, writer: currentToken() })
+  let left = asItStands()
+  onHide(() => (left = asItStands()))
   onShow(() => {
-    if (!same(state.v_orderExtra.sid, sid)) writeState('v_orderExtra', again(own))
+    if (same(state.v_orderExtra.sid, sid)) return
+    const isTheirs = !left.writer || left.writer === currentToken()
+    writeState('v_orderExtra', again(isTheirs ? left.own : newDraft(sid, {})))
   })
 }
 
