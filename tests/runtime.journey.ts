@@ -71,7 +71,9 @@ test('a stranger’s page in a link works below the bar, and never reaches the c
   await show('http://flowers.test/on', `<script>location = '${inject('address')}upload.html'</script>`)
 
   await open('/pages/home/cover?url=http://flowers.test/')
-  await topPage(page).getByRole('button', { name: /首页|返回/ }).waitFor()
+  await topPage(page)
+    .getByRole('button', { name: /首页|返回/ })
+    .waitFor()
   const frame = page.frameLocator('iframe')
   await frame.frameLocator('iframe').getByText('red roses').waitFor()
   await page.goto('about:blank')
