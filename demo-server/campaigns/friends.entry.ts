@@ -5,8 +5,8 @@ export default {
   place: 15,
   rows: [
     { text: '霸王餐', thing: '🍲', placeholder: '满人就开奖', linkurl: '/package/pages/freelunch/index' },
-    { text: '分享有礼', thing: '🎁', placeholder: '你和朋友都有红包', linkurl: '/package/pages/shareRedpacket/index' },
-    { text: '下单有礼', thing: '📆', placeholder: '连着点，积分多', linkurl: '/package/pages/ordergrant/index' },
-    { text: '订单分享', thing: '🥢', placeholder: '看邻居在吃什么', linkurl: '/package/pages/ordergrant/share' },
+    { text: '分享有礼', thing: '🎁', placeholder: '朋友也有份', linkurl: '/package/pages/shareRedpacket/index' },
+    { text: '下单有礼', thing: '📆', placeholder: '连着点更多', linkurl: '/package/pages/ordergrant/index' },
+    { text: '订单分享', thing: '🥢', placeholder: '邻居吃什么', linkurl: '/package/pages/ordergrant/share' },
   ],
 } satisfies HubSection

@@ -4,7 +4,7 @@ export default {
   title: '客服',
   place: 95,
   rows: [
-    { text: '消息中心', thing: '💬', placeholder: '商家、骑手和客服', linkurl: '/plugin/pages/kefu/index' },
+    { text: '消息中心', thing: '💬', placeholder: '商家和骑手', linkurl: '/plugin/pages/kefu/index' },
     {
       text: '平台客服',
       thing: '🎧',

@@ -5,7 +5,7 @@ export default {
   title: '跑腿',
   place: 10,
   rows: [
-    { text: '跑腿首页', thing: '🛵', placeholder: '说说要帮什么忙', linkurl: '/pages/paotui/guide' },
+    { text: '跑腿首页', thing: '🛵', placeholder: '要帮什么忙', linkurl: '/pages/paotui/guide' },
     ...scenes.map(({ title, picture, kindTitle, link }) => ({
       text: title,
       thing: picture.thing,

@@ -10,7 +10,7 @@ export interface Entry {
   placeholder?: string
 }
 
-/** Entries below a title, two in a row. */
+/** Entries below a title, four in a row. */
 export const entryBlock = (title: string, rows: Entry[]): Block => ({
   id: 'blockNav',
   params: { has_title: 1, title, has_placeholder: rows.some(({ placeholder }) => placeholder) ? 1 : 0 },

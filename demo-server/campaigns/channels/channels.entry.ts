@@ -5,7 +5,7 @@ export default {
   place: 20,
   rows: [
     { text: '天天特价', thing: '🏷️', placeholder: '每天一换', linkurl: '/plugin/pages/bargain/index' },
-    { text: '领券中心', thing: '🎫', placeholder: '街坊小店都在送', linkurl: '/plugin/pages/channel/coupon' },
+    { text: '领券中心', thing: '🎫', placeholder: '小店都在送', linkurl: '/plugin/pages/channel/coupon' },
     { text: '红包中心', thing: '🧧', placeholder: '先到先得', linkurl: '/plugin/pages/channel/redpacket' },
     { text: '任务红包', thing: '🔓', placeholder: '下单即可解锁', linkurl: '/plugin/pages/taskRedpacket/redpacket' },
     { text: '为您优选', thing: '🏅', placeholder: '街坊都爱去', linkurl: '/plugin/pages/channel/brand' },
