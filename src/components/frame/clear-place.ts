@@ -5,7 +5,8 @@ export interface Box {
   bottom: number
 }
 
-const farthest = 240
+/** How far it may move, in px. */
+export const farthest = 240
 const step = 8
 
 /**
@@ -19,7 +20,7 @@ export function clearPlace(own: Box, others: Box[], screen: Box): { x: number; y
   let least = Infinity
   for (const x of [0, across]) {
     for (let y = 0; Math.abs(y) <= farthest; y += step * inwards) {
-      const distance = Math.abs(y) / 2000 + (x ? 0.3 : 0)
+      const distance = Math.abs(y) / 2000 + (x ? 0.1 : 0)
       const cost = others.reduce((sum, other) => sum + covered(own, { x, y }, other), distance)
       if (cost < least) [place, least] = [{ x, y }, cost]
     }
