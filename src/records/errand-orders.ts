@@ -185,7 +185,7 @@ export interface DepositRecord {
 
 /** What orders can be searched by, as the platform has it. */
 export interface ErrandSearch {
-  input: Record<string, { title: string; placeholder?: string; value?: string }>
+  input: Record<string, { title: string; placeholder?: string; value?: Figure }>
   /** By their names. */
   list: Record<string, ErrandSearchChoice>
 }
@@ -196,7 +196,7 @@ export interface ErrandSearchChoice {
   type?: string
   /** The name of the range; "addtime" when left out. */
   key?: string
-  options: ErrandSearchOption[]
+  options?: ErrandSearchOption[]
   selected?: ErrandSearchOption
 }
 

@@ -147,15 +147,16 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     const settled = {
       ...Object.fromEntries((isLoad ? loaded : priced).map((member) => [member, quote[member]])),
       extra_fee: recordOf(order.extra_fee),
-      buyaddress: placeIn(buyaddress),
+      buyaddress: 'buyaddress' in reply ? placeIn(buyaddress) : undefined,
       buyaddress_id,
       acceptaddress_id,
       agentid: diy?.agentid,
     }
     write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
     form.order = { ...(!isLoad && form.order), redpacket: undefined, ...order }
-    form.buyaddress = placeIn(buyaddress)
-    form.acceptaddress = placeIn(acceptaddress)
+    // An answer that does not speak of a place leaves it as it is.
+    if ('buyaddress' in reply) form.buyaddress = placeIn(buyaddress)
+    if ('acceptaddress' in reply) form.acceptaddress = placeIn(acceptaddress)
     const packets = 'redPackets' in reply ? reply.redPackets : undefined
     if (packets || isLoad) form.redPackets = entries(packets)
     // Some platforms send the whole form with every price. It stays as it was loaded.

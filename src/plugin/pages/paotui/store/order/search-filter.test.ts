@@ -14,5 +14,8 @@ it('choices go out with every search, but only what the merchant has set makes o
   expect(filterOf(search, { ...untouched, mobile: '137' })).toEqual({ items: { status: 0, mobile: '137' }, num: 1 })
   const chosen = { ...search, list: { status: { ...search.list.status!, selected: done } } }
   expect(filterOf(chosen, { mobile: '', area: '江北' })).toEqual({ items: { status: 3, area: '江北' }, num: 2 })
+  // A number that the platform has filled in is still its own, and a choice may come without what else there is.
+  const loose = { input: { floor: { title: '楼层', value: 5 } }, list: { status: { name: 'status', selected: done } } }
+  expect(filterOf(loose, textsOf(loose))).toEqual({ items: { status: 3 }, num: 1 })
   expect(filterOf({}, {})).toEqual({ items: {}, num: 0 })
 })

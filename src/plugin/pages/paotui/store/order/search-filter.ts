@@ -14,7 +14,7 @@ const selectedOf = ({ selected, options }: ErrandSearchChoice) => selected ?? op
 
 /** What is typed before the merchant changes it. */
 export const textsOf = (search: Partial<ErrandSearch>): Record<string, string> =>
-  Object.fromEntries(Object.entries(search.input ?? {}).map(([name, { value }]) => [name, value ?? '']))
+  Object.fromEntries(Object.entries(search.input ?? {}).map(([name, { value }]) => [name, String(value ?? '')]))
 
 /** What goes out with a search: every choice, and the texts that were changed. */
 export function filterOf(search: Partial<ErrandSearch>, texts: Record<string, string>): SearchFilter {
@@ -24,7 +24,7 @@ export function filterOf(search: Partial<ErrandSearch>, texts: Record<string, st
     if (!choice.name || !option) continue
     filter.items[choice.name] = option.value
     if (choice.type === 'time' && isOn(option.iscustom)) filter.items[choice.key || 'addtime'] = { start: '', end: '' }
-    if (!same(option.value, choice.options[0]?.value)) filter.num++
+    if (!same(option.value, choice.options?.[0]?.value)) filter.num++
   }
   const untouched = textsOf(search)
   for (const [name, text] of Object.entries(texts)) {
