@@ -85,6 +85,13 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
   const pictures = topPage(page).getByLabel('删除')
   await chooseHome(page, '在哪里取货')
   await chooseHome(page, '送到哪里')
+  // A new price need not speak of the addresses.
+  await page.route(/is_calculate=1/, async (route) => {
+    const response = await route.fetch()
+    const json = await response.json()
+    for (const name of ['buyaddress', 'acceptaddress']) delete json.message.message[name]
+    await route.fulfill({ response, json })
+  })
 
   await addPicture(topPage(page).getByLabel('添加图片').first())
   await expect.poll(() => pictures.count()).toBe(1)
