@@ -1,10 +1,63 @@
 // @vitest-environment happy-dom
-import { createApp, effectScope } from 'vue'
 import { expect, test } from 'vitest'
+import { createApp, defineComponent, effectScope, h } from 'vue'
 import { signIn, signOut } from '@/common/utils/session'
 import { createPage, pageKey } from '@/page-stack/page'
+import { newOrderExtra } from '@/records/drafts'
 import { state, writeState } from '@/state'
-import { changeOrderDraft, keepWhileCovered } from './order-draft'
+import { changeOrderDraft, draftToConfirm, keepOrderDraft, keepWhileCovered } from './order-draft'
+
+function openMenu(sid: string, ziti_type: number | string = 0) {
+  const menu = createPage('core/pages/store/goods', { sid }, '')
+  const view = defineComponent(() => {
+    keepOrderDraft({ sid, ziti_type })
+    return () => h('div')
+  })
+  createApp(view).provide(pageKey, menu).mount(document.createElement('div'))
+  menu.tell('show')
+  return menu
+}
+
+test('a store goes on with its own draft, and another one starts afresh', () => {
+  writeState('v_orderExtra', { ...state.v_orderExtra, sid: 1, note: '少辣', fixedtime: { key: 3 } })
+  const first = openMenu('1', '1')
+  expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2, ziti_type: '1' })
+
+  first.tell('hide')
+  openMenu('2')
+  expect(state.v_orderExtra).toMatchObject({ sid: '2', fixedtime: { key: 3 }, order_type: 1 })
+  // The terms of collecting at this store are still to be agreed to.
+  expect([state.v_orderExtra.note, state.v_orderExtra.instoreAgreementStatus]).toEqual([undefined, undefined])
+
+  first.tell('show')
+  expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2 })
+})
+
+test('after the order is placed the next one starts afresh', () => {
+  const menu = openMenu('3')
+  writeState('v_orderExtra.note', '多加葱')
+  menu.tell('hide')
+  writeState('v_orderExtra', newOrderExtra())
+  menu.tell('show')
+  expect(state.v_orderExtra.sid).toBe('3')
+  expect(state.v_orderExtra.note).toBeUndefined()
+})
+
+test('an order is confirmed with the draft of its store, and with nothing of another one', () => {
+  openMenu('4')
+  writeState('v_orderExtra', { ...state.v_orderExtra, note: '少辣', coupon_id: 7, fixedtime: { key: 3 } })
+  expect(draftToConfirm(4)).toMatchObject({ note: '少辣', coupon_id: 7, credit1pay: { index: -1 } })
+  expect(draftToConfirm(5)).toEqual({
+    sid: 5,
+    yinsihao_status: 0,
+    invoiceTitle: '',
+    person_num: 1,
+    fixedtime: { key: 3 },
+    phf_sync: 1,
+    instoreAgreementStatus: 1,
+    credit1pay: { index: -1, diy_credit1: '' },
+  })
+})
 
 test('an order that other pages have covered goes on as it was left, but not for the next member', () => {
   signIn({ token: 'one' })
