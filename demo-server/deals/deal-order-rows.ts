@@ -35,7 +35,8 @@ export function toShownOrder(order: DealOrder): ShownOrder {
     sid: deal.store.id,
     store: { title: deal.store.title },
     goods_id: deal.id,
-    goods: { id: deal.id, name: deal.title, thumb: picture(deal.picture), oldprice: yuan(deal.oldPrice) },
+    // Stands beside the sum of the order, so it is that of all pieces, too.
+    goods: { id: deal.id, name: deal.title, thumb: picture(deal.picture), oldprice: yuan(deal.oldPrice * order.num) },
     order_type: deal.kind,
     order_type_all: kindTag(deal.kind),
     status,
