@@ -42,7 +42,7 @@ function superMembership(customerId: string): Block {
   const isMember = perksOf(customerId).isSuperMember
   const [page, text_left, text_right] = isMember
     ? ['mine', `本月还有 ${freeLeft(customerId)} 个红包可领`, '去领取']
-    : ['index', `每月 ${memberships.svip.packets} 个红包免费领`, '去开通']
+    : ['index', `每月 ${memberships.svip.packets} 个红包`, '去开通']
   return {
     id: 'svipGuide',
     params: { link: `/package/pages/svip/${page}`, text_left, text_right },
