@@ -144,19 +144,20 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
       toast(buyaddress.message, undefined, kind === 'shop' ? 1000 : undefined)
     // A price that names no red packet was made without one.
     const quote: Query = { ...order, redpacket_id: order.redpacket_id ?? order.redpacket?.id ?? 0 }
+    // A price need not speak of the places: then they are those of the draft.
+    const tellsOf = (name: 'buyaddress' | 'acceptaddress') => isLoad || name in reply
     const settled = {
       ...Object.fromEntries((isLoad ? loaded : priced).map((member) => [member, quote[member]])),
       extra_fee: recordOf(order.extra_fee),
-      buyaddress: 'buyaddress' in reply ? placeIn(buyaddress) : undefined,
+      buyaddress: tellsOf('buyaddress') ? placeIn(buyaddress) : undefined,
       buyaddress_id,
       acceptaddress_id,
       agentid: diy?.agentid,
     }
     write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
     form.order = { ...(!isLoad && form.order), redpacket: undefined, ...order }
-    // An answer that does not speak of a place leaves it as it is.
-    if ('buyaddress' in reply) form.buyaddress = placeIn(buyaddress)
-    if ('acceptaddress' in reply) form.acceptaddress = placeIn(acceptaddress)
+    form.buyaddress = tellsOf('buyaddress') ? placeIn(buyaddress) : recordOf(form.draft.buyaddress)
+    if (tellsOf('acceptaddress')) form.acceptaddress = placeIn(acceptaddress)
     const packets = 'redPackets' in reply ? reply.redPackets : undefined
     if (packets || isLoad) form.redPackets = entries(packets)
     // Some platforms send the whole form with every price. It stays as it was loaded.
