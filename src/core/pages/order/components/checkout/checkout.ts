@@ -54,7 +54,6 @@ export function startCheckout(page: CheckoutPage) {
     /** There is an order to show. */
     isLoaded: false,
     options: page.options,
-    menu,
     price,
     /** 1 = the super membership is bought along. */
     is_buysvip: page.options.is_buysvip,
@@ -78,7 +77,14 @@ export function startCheckout(page: CheckoutPage) {
       changeOrderDraft(changes)
       return checkout.reprice()
     },
-    reprice: (how: Repricing = {}) => reprice<CheckoutReply>((take) => ask(how, take), show),
+    /** `force` 1 = the page is shown again. */
+    reprice: (force?: 1) => reprice<CheckoutReply>((take) => ask(take, force), show),
+    /** The cart itself has to change, or the store takes no orders. */
+    returnsToMenu({ errno, message }: Refusal): boolean {
+      const isCartAtFault = same(errno, 1000)
+      if (isCartAtFault) toast(message, menu)
+      return isCartAtFault
+    },
   })
   provide(checkoutKey, checkout)
 
@@ -87,7 +93,7 @@ export function startCheckout(page: CheckoutPage) {
     const { is_buysvip } = checkout
     return { sid, extra: JSON.stringify(draft), is_buysvip, is_pindan, pindan_id, phf_id, phf_buytype, sceneAddressId }
   }
-  const ask = ({ force, fail }: Repricing, success: (reply: CheckoutReply) => void) =>
+  const ask = (success: (reply: CheckoutReply) => void, force?: 1) =>
     setData(
       { page },
       {
@@ -95,7 +101,7 @@ export function startCheckout(page: CheckoutPage) {
         data: { ...question(state.v_orderExtra), ...checkout.addOnStep, force },
         mask: '',
         success,
-        fail,
+        fail: checkout.returnsToMenu,
       },
     )
 
@@ -109,7 +115,7 @@ export function startCheckout(page: CheckoutPage) {
           data: { ...question(draft), oauth: 1 },
           needs: 'order',
           success: take,
-          fail: ({ errno, message }) => same(errno, 1000) && toast(message, menu),
+          fail: checkout.returnsToMenu,
         }),
       (reply) => {
         const now = extend(newCheckoutReply(), reply)
@@ -129,7 +135,7 @@ export function startCheckout(page: CheckoutPage) {
     if (!checkout.isLoaded) return
     // Another address or note was chosen above: with it come other times, vouchers and offers.
     const unmask = state.v_orderExtra === left ? undefined : showMask('')
-    void (unmask ? load().finally(unmask) : checkout.reprice({ force: 1 }))
+    void (unmask ? load().finally(unmask) : checkout.reprice(1))
   })
 
   function show(reply: CheckoutReply) {
@@ -153,12 +159,6 @@ export function startCheckout(page: CheckoutPage) {
   }
 
   return checkout
-}
-
-interface Repricing {
-  /** 1 = the page is shown again. */
-  force?: 1
-  fail?: (why: Refusal) => unknown
 }
 
 function settledBy({ order, address, mobile }: CheckoutReply, draft: Partial<OrderExtra>): Partial<OrderExtra> {

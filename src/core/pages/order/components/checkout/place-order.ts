@@ -1,5 +1,5 @@
-import { actsCentrally, isConfirmed, num, requestSubMessage, same, toast } from '@/common/utils/util'
-import { setData, type Refusal } from '@/controller/funcCommon'
+import { actsCentrally, isConfirmed, num, requestSubMessage, toast } from '@/common/utils/util'
+import { setData } from '@/controller/funcCommon'
 import { seesPrice } from '@/components/confirmation/placed-order'
 import type { Page } from '@/page-stack/page'
 import type { Figure } from '@/records/platform'
@@ -10,8 +10,7 @@ import { firstObstacle, hasTime, type Obstacle } from './submit-checks'
 /** Places the order, once nothing is missing and the customer has seen what it costs. */
 export async function placeOrder(page: Page, checkout: Checkout) {
   if (checkout.placing.resume()) return
-  const reprice = () => checkout.reprice({ fail: (why) => returnsToMenu(checkout, why) })
-  if (checkout.price.isStale && !(await seesPrice(() => checkout.order.final_fee, reprice))) return
+  if (checkout.price.isStale && !(await seesPrice(() => checkout.order.final_fee, checkout.reprice))) return
   const obstacle = firstObstacle(checkout)
   if (obstacle) return tell(checkout, obstacle)
   if (num(checkout.store.delivery_type) === 2) checkout.keep({ order_type: 2 })
@@ -69,17 +68,10 @@ function submit(page: Page, checkout: Checkout, final_fee: Figure) {
       final_fee,
     },
     ...checkout.placing.outcome((why) => {
-      if (returnsToMenu(checkout, why)) return true
+      if (checkout.returnsToMenu(why)) return true
       // The page shows what has changed meanwhile.
       if (!actsCentrally(why)) void checkout.reprice()
       return false
     }),
   })
-}
-
-/** The cart itself has to change, or the store takes no orders. */
-function returnsToMenu({ menu }: Checkout, { errno, message }: Refusal): boolean {
-  const isCartAtFault = same(errno, 1000)
-  if (isCartAtFault) toast(message, menu)
-  return isCartAtFault
 }
