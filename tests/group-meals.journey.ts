@@ -74,6 +74,32 @@ it('cooks for two friends, once the second has accepted the invitation and paid'
   expect([...first.faults, ...friend.faults]).toEqual([])
 })
 
+it('leads a friend back whose place is taken while they write a note', async () => {
+  const { invitation } = await beginGroup()
+  const accept = async () => {
+    const { page } = await openApp(invitation, { member: await enrolMember() })
+    const top = topPage(page)
+    const press = (name: string) => top.getByRole('button', { name }).first().tap()
+    await press('参与拼单')
+    await press('立即参与拼单')
+    await top.getByLabel('增加').tap()
+    await top.getByLabel('减少').waitFor()
+    await press('确 定')
+    await top.getByText('待支付').waitFor()
+    return { page, top, press }
+  }
+  const [slow, quick] = await Promise.all([accept(), accept()])
+  await slow.top.getByText('备注', { exact: true }).tap()
+  await slow.page.waitForURL(/order\/note/)
+  await quick.press('提交订单')
+  await pay(quick.page)
+  await quick.top.getByText('拼单成功').waitFor()
+
+  await slow.page.goBack()
+  await slow.page.getByText('拼单名额已满').waitFor()
+  await slow.page.waitForURL(/store\/goods/)
+})
+
 it('gives the money back when nobody comes in time', async () => {
   const { page, desk, top, press } = await beginGroup()
   await desk.setClock(addMinutes(new Date(), 16))
