@@ -32,8 +32,8 @@ export type Load<Url extends UrlOf<'GET'>> = DataOf<'GET', Url> & LoadCall<Url>
 interface LoadCall<Url extends UrlOf<'GET'>> extends Call<'GET', Url> {
   /** A refusal is told by the page's usual means, whatever `fail` says. */
   autoAfail?: boolean
-  /** The record that the page is about: an answer without it is a broken one. */
-  needs?: keyof ReplyOf<'GET', Url>
+  /** The record that the page is about, or several: an answer without it is a broken one. */
+  needs?: keyof ReplyOf<'GET', Url> | (keyof ReplyOf<'GET', Url>)[]
   /** The page works without it: a refusal is only told, and its form opens all the same. */
   isOptional?: boolean
   /** The page lifts its cover by itself, when it is drawn. */
@@ -107,7 +107,7 @@ export async function getData<Url extends UrlOf<'GET'>>(
     if (isRefused(message)) return refuse(message)
     // An answer without anything in it is one all the same: a list has ended, nothing is chosen yet.
     const payload = message.message || ({} as ReplyOf<'GET', Url>)
-    if (call.needs && !has(payload, call.needs)) return refuse(brokenAnswer)
+    if (![call.needs ?? []].flat().every((name) => has(payload, name))) return refuse(brokenAnswer)
     openForm(host)
     adoptConfig(host, reply)
     try {

@@ -16,7 +16,7 @@ export interface Refund {
   logs?: RefundLog[]
   order_sn: string
   reason: string
-  data: {
+  data?: {
     refund_goods?: (Pick<OrderGoodsLine, 'thumb' | 'goods_title'> & { total_num: Figure; fee: Figure })[]
     /** What the customer wrote and photographed. */
     refund_info?: { reason: string; thumbs?: string[] }

@@ -87,9 +87,9 @@ export interface GroupMealNews {
 export interface GroupMealRow extends Pick<GroupMealOrder, 'id' | 'status' | 'timestamp'> {
   /** Members still missing. */
   diff: Figure
-  members: Pick<GroupMealMember, 'uid' | 'avatar' | 'nickname'>[]
-  store: GroupMealStore
-  goods: GroupMealGoods[]
+  members?: Pick<GroupMealMember, 'uid' | 'avatar' | 'nickname'>[]
+  store?: GroupMealStore
+  goods?: GroupMealGoods[]
 }
 
 /** A goods that is sold to groups. `price` is what its options are priced from. */

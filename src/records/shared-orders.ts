@@ -12,7 +12,7 @@ export interface SharedOrder {
   note: string
   sid: Figure
   logo: string
-  store: { title: string; delivery_time: Figure }
+  store?: { title: string; delivery_time: Figure }
   activity?: { items?: Entries<{ title: string; int_num?: Figure }> }
   goods: Pick<OrderGoodsLine, 'thumb' | 'goods_title' | 'goods_num'>[]
   final_fee: Figure

@@ -15,7 +15,7 @@ const blocks: Layout['blocks'] = ({ position }) => {
     {
       ...nearbyBlock,
       params: { ...nearbyBlock.params, orderNum: 1 },
-      data: meals.filter(({ goods }) => goods.length < 2).slice(0, 1),
+      data: meals.filter(({ goods = [] }) => goods.length < 2).slice(0, 1),
     },
     caption('附近拼单：已结束，换一套颜色'),
     {

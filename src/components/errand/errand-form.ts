@@ -131,8 +131,10 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     const extra = JSON.stringify(form.draft)
     const sent: Draft<Of> = JSON.parse(extra)
     const data = { ...question(), extra, ...(isLoad ? load : { is_calculate: 1 as const, order_id: undefined }) }
+    // Once the form stands, answers may leave it out.
+    const needs: ('order' | 'diy')[] = page.showPreLoading ? ['order', 'diy'] : ['order']
     return reprice<Reply<Kind>>(
-      (success) => getData(page, { url, data, needs: 'order', success, fail: (why) => onRefused(why, sent, isLoad) }),
+      (success) => getData(page, { url, data, needs, success, fail: (why) => onRefused(why, sent, isLoad) }),
       (reply) => show(reply, sent, isLoad),
     )
   }
