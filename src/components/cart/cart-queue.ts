@@ -7,7 +7,7 @@ import { state, writeState } from '@/state'
 export type Cart = Partial<CartInfo>
 
 /** The cart that came with another answer. Platforms write one with nothing in it in many ways. */
-export const cartIn = ({ message }: CartReply): Cart => message?.cart ?? {}
+export const cartIn = (reply?: CartReply): Cart => reply?.message?.cart ?? {}
 
 const newPocket = (): CartPocket => ({ data: [], box_price_total: 0, box_price_cn: '' })
 
