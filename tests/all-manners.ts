@@ -1,7 +1,7 @@
 import type { Request, Route } from 'playwright-core'
 import { expect } from 'vitest'
 import type { MemberProfile } from '../src/records/platform'
-import { openApp, signIn, topPage } from './phone'
+import { openApp, putAway, signIn, topPage } from './phone'
 
 const coverStays = 'the cover stays'
 const nothingToSee = 'nothing to see'
@@ -67,7 +67,7 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
     if (faults.length) troubles[address] = [...faults]
   }
-  await context.close()
+  await putAway(context)
   return { texts, troubles }
 }
 

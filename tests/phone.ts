@@ -31,9 +31,15 @@ export function usePhone() {
       await Promise.all(pages.map((page, index) => page.screenshot({ path: path(index) }).catch(() => undefined)))
       console.log(`What its phones show: ${pictures}`)
     }
-    await Promise.all(used.map((phone) => phone.close()))
+    await Promise.all(used.map(putAway))
   })
   afterAll(() => browser?.close())
+}
+
+/** Answers that a test alters may still be on their way. */
+export async function putAway(phone: BrowserContext) {
+  await Promise.all(phone.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })))
+  await phone.close()
 }
 
 export interface Phone {
