@@ -56,12 +56,15 @@ test('what a full storage does not take lasts for this run, and nothing older re
 })
 
 test('where a browser forbids to keep anything, entries last for this run', () => {
-  const forbidden = vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(() => {
+  const deny = () => {
     throw new DOMException('denied', 'SecurityError')
-  })
-  setStorage('userInfo', { member: { token: 'mine' } })
-  expect(getStorage('userInfo.member.token')).toBe('mine')
-  removeStorage('userInfo')
-  expect(getStorage('userInfo')).toBe('')
-  forbidden.mockRestore()
+  }
+  for (const look of [deny, () => ({ getItem: deny, setItem: deny, removeItem: deny }) as unknown as Storage]) {
+    const forbidden = vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(look)
+    setStorage('userInfo', { member: { token: 'mine' } })
+    expect(getStorage('userInfo.member.token')).toBe('mine')
+    removeStorage('userInfo')
+    expect(getStorage('userInfo')).toBe('')
+    forbidden.mockRestore()
+  }
 })

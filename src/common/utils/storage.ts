@@ -10,9 +10,10 @@ interface Shelf {
 /** What a full or forbidden storage did not take; it lasts for this run. */
 const unstored = new Map<string, string>()
 
-/** The phone's storage. Some browsers are told to keep nothing, and forbid even to look at it. */
+/** The phone's storage. Some browsers are told to keep nothing, and forbid to read it or even to look at it. */
 function storage(): Storage | undefined {
   try {
+    localStorage.getItem('')
     return localStorage
   } catch {
     return undefined
