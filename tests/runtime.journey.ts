@@ -1,6 +1,6 @@
 import { expect, inject, test } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, signIn, topPage, usePhone } from './phone'
+import { expectTitle, openApp, signIn, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -79,6 +79,25 @@ test('a stranger’s page in a link works below the bar, and never reaches the c
   await page.goto('about:blank')
   await open('/core/pages/public/webview?url=http://flowers.test/on')
   expect(await frame.getByText('a file').innerText()).toBe('a file')
+})
+
+test('a page that a post is answered with opens above the filled form, or in place of what has not loaded', async () => {
+  const { page, desk, open } = await openApp('/core/pages/order/invoice', { member: await enrolMember() })
+  const elsewhere = [{ url: '/core/pages/member/about' }, 41100] as const
+  const title = topPage(page).getByPlaceholder('请填写准确的抬头名称')
+  await title.fill('晴天花店')
+  await topPage(page).getByPlaceholder('税号').fill('91330100')
+  await desk.refuseNext('POST tovmo/member/invoice', ...elsewhere)
+  await topPage(page).getByRole('button', { name: '保存' }).tap()
+  await expectTitle(page, '关于')
+  await page.goBack()
+  await expect.poll(() => title.inputValue()).toBe('晴天花店')
+
+  await desk.refuseNext('POST system/paycenter/pay', ...elsewhere)
+  await open('/core/pages/public/pay?order_id=1&order_type=takeout')
+  await expectTitle(page, '关于')
+  await page.goBack()
+  await expectTitle(page, '添加发票')
 })
 
 test('a closed platform says so once, and opens again by itself', async () => {

@@ -106,8 +106,11 @@ interface Asked {
 
 /** Refusals that mean the same on every page, and where they lead the customer. */
 const centralRefusals: Record<number, (message: ReplyMessage, asked: Asked) => unknown> = {
-  // A form that was filled in stays below what it leads to.
-  [elsewhere]: (message, { isPost }) => jsUrl(targetOf(message), undefined, isPost ? 'navigate' : 'redirect'),
+  // A form that was filled in stays below what it leads to. Some pages load with a post: there is nothing to come back to.
+  [elsewhere](message, { isPost }) {
+    const isForm = isPost && !askingPage()?.showPreLoading
+    jsUrl(targetOf(message), undefined, isForm ? 'navigate' : 'redirect')
+  },
   51200: (message) =>
     toast(textOf(message), { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500),
   41009(message, { token }) {
