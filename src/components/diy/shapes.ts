@@ -20,5 +20,5 @@ export const radiiOf = <Name extends string>(style: Radii<Name>, name: Name) =>
 const marginNames = ['Top', 'Right', 'Bottom', 'Left'] as const
 /** Settings such as `tabsMarginTop`, one for each side. */
 export type Margins<Name extends string> = { [Side in `${Name}${(typeof marginNames)[number]}`]?: Figure }
-export const marginsOf = <Name extends string>(style: Margins<Name>, name: Name) =>
-  marginNames.map((side) => px(style[`${name}${side}`]) ?? '0').join(' ')
+export const marginsOf = <Name extends string>(style: Margins<Name>, name: Name, usual = 0) =>
+  marginNames.map((side) => px(style[`${name}${side}`], usual)).join(' ')
