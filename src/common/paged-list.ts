@@ -113,7 +113,8 @@ export function usePagedList<Row extends object>(
 }
 
 /** For a list that is pulled down: fails when the list could not be loaded anew, so that the customer hears it. */
-export async function pullDown(list: PagedList) {
+export async function pullDown(list: PagedList): Promise<unknown[]> {
   await list.refresh()
   if (list.failed) throw new Error('the list was not refreshed')
+  return list.rows
 }

@@ -53,7 +53,7 @@ export interface PageEvents {
   unload: () => void
   reachBottom: () => void
   pageScroll: (scrollTop: number) => void
-  pullDownRefresh: () => Promise<unknown> | void
+  pullDownRefresh: () => Promise<unknown>
 }
 
 type Listeners = { [Name in keyof PageEvents]: Set<PageEvents[Name]> }
@@ -204,7 +204,8 @@ export const onHide = (run: () => void) => listen('hide', run)
 export const onUnload = (run: () => void) => listen('unload', run)
 export const onReachBottom = (run: () => void) => listen('reachBottom', run)
 export const onPageScroll = (run: (scrollTop: number) => void) => listen('pageScroll', run)
-export const onPullDownRefresh = (run: () => Promise<unknown> | void) => listen('pullDownRefresh', run)
+/** Answers what the platform has brought; with nothing, the customer reads that it failed. */
+export const onPullDownRefresh = (run: () => Promise<unknown>) => listen('pullDownRefresh', run)
 /** The element that scrolls this page. */
 export const usePageScroller = () => {
   const handle = useHandle()

@@ -141,7 +141,6 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   if (kind === 'mine') {
     // Whatever the customer has done elsewhere shows at once. Where that was makes no difference.
     onShow(() => void onDataInit())
-    onPullDownRefresh(() => void onDataInit())
   } else if (kind) {
     let isFirstShow = true
     void onPageInit()
@@ -152,10 +151,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
       void refreshSilently(kind)
       if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
     })
-    onPullDownRefresh(async () => {
-      if (!(await onPageRefresh())) throw new Error('the page could not be refreshed')
-    })
   }
+  if (kind) onPullDownRefresh(async () => (await onDataInit()) || undefined)
   onReachBottom(() => nextRows(diydata))
   onPageScroll((top) => (diydata.showFixedBtn = top > 200 && !isOn(diydata.diy.data.page.is_vip)))
 
