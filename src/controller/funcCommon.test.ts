@@ -153,6 +153,22 @@ test('what a closed page asked for is not told to anybody', async () => {
   expect(success).not.toHaveBeenCalled()
 })
 
+test('who has left a form before the answer hears what was done, or may have been', async () => {
+  const handle = openTestPage()
+  const [late, fail] = [vi.fn(), vi.fn()]
+  const send = () => setData({ page: handle.page, islegal: true }, { ...aPost, late, fail })
+  void send()
+  void send()
+  void send()
+  handle.tell('unload')
+  asked[0]!.answer('ok')
+  asked[1]!.answer('库存不足', -1)
+  asked[2]!.hangUp()
+  await settled()
+  expect(late.mock.calls).toEqual([['ok']])
+  expect(fail.mock.calls).toEqual([[expect.objectContaining({ errno: 'offline' })]])
+})
+
 test('what a covered page hears is told when the customer is back on it, not on the page above', async () => {
   const handle = openTestPage()
   const leave = vi.fn((why: { message: string }) => toast(why.message))

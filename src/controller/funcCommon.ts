@@ -155,6 +155,8 @@ export async function setData<Url extends UrlOf<'POST'>>(
   free()
   if (page?.closed) {
     if (!isRefused(message)) call.late?.(message.message)
+    // It may have been done: that is told in the same way as on the page.
+    else if (call.late && isLost(message)) call.fail?.(refusalOf(message))
     return undefined
   }
 
