@@ -85,6 +85,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
       showNotice({ message: '页面不存在', redirect: '/pages/home/index' })
       return false
     }
+    // After a failed load the cover is gone, although there is nothing to see yet.
+    if (!entries(diydata.diy.data.items).length) page.showPreLoading = true
     // Nobody waits at the app's door for what stands further down.
     await preload(entries(reply.diy.data.items), kind === 'home' ? blocksOfAScreen : undefined)
     if (!isLatest()) return false
