@@ -42,8 +42,8 @@ export function dayRewards(ladders: Record<RewardType, Ladder>) {
     return steps.map((step) => ({ ...step, status: isClaimed(step) ? 2 : step.days <= reached ? 1 : 0 }))
   }
 
-  function give(memberId: string, why: string, note: Omit<Note, 'at'>): void {
-    addPoints(memberId, note.points, why)
+  function give(memberId: string, note: Omit<Note, 'at'>): void {
+    addPoints(memberId, note.points)
     notes.set(memberId, [{ ...note, at: now() }, ...notesOf(memberId)])
   }
 
@@ -66,15 +66,15 @@ export function dayRewards(ladders: Record<RewardType, Ladder>) {
       const step = (type === 1 || type === 2) && stepsFor(id, type).find(({ days }) => days === Number(data.days))
       if (!step || !step.status) refuse('您还没有达到领取该奖励的条件')
       if (step.status === 1) {
-        const why = `${ladders[type].title}${step.days}天`
-        give(id, why, { title: `${why}奖励`, kind: '奖励', points: step.points, claim: { type, days: step.days } })
+        const { days, points } = step
+        give(id, { title: `${ladders[type].title}${days}天奖励`, kind: '奖励', points, claim: { type, days } })
       }
       return '领取成功'
     },
     /** Some days count no longer: takes back what was claimed for them. */
     recount(memberId: string): void {
       const isDue = ({ claim, at }: Note) => !claim || ladders[claim.type].count(memberId, at) >= claim.days
-      for (const note of notesOf(memberId)) if (!isDue(note)) addPoints(memberId, -note.points, `收回${note.title}`)
+      for (const note of notesOf(memberId)) if (!isDue(note)) addPoints(memberId, -note.points)
       notes.set(memberId, notesOf(memberId).filter(isDue))
     },
     /** The newest first. */

@@ -131,7 +131,7 @@ payable('errander_recharge', {
     recharge.isPaid = true
     changeDeposit(shop, { kind: 'recharge', title: '预存金充值', amount: charge })
     const gift = depositOffers.find((offer) => offer.charge === charge)?.gift
-    if (gift?.kind === 'points') addPoints(shop.memberId, gift.amount, '预存金充值赠送')
+    if (gift?.kind === 'points') addPoints(shop.memberId, gift.amount)
     else if (gift) changeDeposit(shop, { kind: 'other', title: '充值赠送', amount: gift.amount })
   },
 })

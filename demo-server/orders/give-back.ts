@@ -10,8 +10,8 @@ export function spend(
   { memberId, spent: { voucher, packet, points } }: Pick<Order, 'memberId' | 'spent'>,
   isSpent = true,
 ): void {
-  if (isSpent) spendPoints(memberId, points, '下单抵扣')
-  else addPoints(memberId, points, '订单退回')
+  if (isSpent) spendPoints(memberId, points)
+  else addPoints(memberId, points)
   if (voucher) voucher.isUsed = isSpent
   if (packet) packet.isUsed = isSpent
 }
@@ -32,7 +32,7 @@ export const purseOf = ({ friendsPaid }: Order): string => (friendsPaid.length ?
 export function takeBackEarned(order: Order, fee: number): void {
   if (!order.payment || isPaidLater(order.payment.way)) return
   const paid = leftToGiveBack(order)
-  addPoints(order.memberId, pointsEarned(paid - fee) - pointsEarned(paid), '订单退款')
+  addPoints(order.memberId, pointsEarned(paid - fee) - pointsEarned(paid))
 }
 
 /** Money goes to who has paid it, friends first. */

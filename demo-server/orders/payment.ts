@@ -21,7 +21,7 @@ payable('takeout', {
     if (order.payment) return
     order.payment = { way, at: now() }
     if (isPaidLater(way)) return
-    addPoints(order.memberId, pointsEarned(order.price.final), '下单奖励')
+    addPoints(order.memberId, pointsEarned(order.price.final))
     tellPaid(order)
   },
 })

@@ -83,7 +83,7 @@ payable('recharge', {
     if (!member) return
     member.balance += recharge.charge
     const { kind, amount } = recharge.gift
-    if (kind === 'points') addPoints(member.id, amount, '充值赠送')
+    if (kind === 'points') addPoints(member.id, amount)
     else member.balance += amount
     listeners.forEach((run) => run(recharge))
   },

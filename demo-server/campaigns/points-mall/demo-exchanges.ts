@@ -9,7 +9,7 @@ export function exchangeAsUsual(memberId: string): void {
   const { nickname: username, mobile } = findMember(memberId)!
   const had = (title: string, daysAgo: number) => {
     const goods = mallGoods.find((goods) => goods.title === title)!
-    addPoints(memberId, goods.points, '每日签到')
+    addPoints(memberId, goods.points)
     const made = exchange(memberId, goods, { username, mobile, address: '' })
     return Object.assign(made, { at: subDays(new Date(), daysAgo) })
   }

@@ -60,7 +60,7 @@ export function exchange(memberId: string, goods: MallGoods, contact: Contact): 
     if (!contact.username) refuse('请填写联系人姓名')
     if (!/^[01][3-9]\d{9}$/.test(contact.mobile)) refuse('请输入正确的手机号')
   }
-  spendPoints(memberId, goods.points, `兑换${goods.title}`)
+  spendPoints(memberId, goods.points)
   const made: Exchange = {
     id: exchanges.length + 1,
     memberId,
@@ -94,7 +94,7 @@ function deliver(exchange: Exchange): void {
 /** Gives the points back, once. */
 export function cancelExchange(exchange: Exchange): string {
   if (exchange.isPaid) refuse('订单已支付，不能取消')
-  if (!exchange.isCancelled) addPoints(exchange.memberId, exchange.goods.points, '取消兑换')
+  if (!exchange.isCancelled) addPoints(exchange.memberId, exchange.goods.points)
   exchange.isCancelled = true
   return '订单已取消，积分已退回'
 }

@@ -21,7 +21,7 @@ export function signIn(memberId: string, day = now()): void {
   if (isSigned(memberId, day)) return
   signIns.set(memberId, daysOf(memberId).add(dayOf(day)))
   const title = `${format(day, 'M月d日')}签到`
-  signInRewards.give(memberId, '每日签到', { title, kind: '签到', points: pointsFor(day).points })
+  signInRewards.give(memberId, { title, kind: '签到', points: pointsFor(day).points })
 }
 
 export const daysInAll = (memberId: string): number => daysOf(memberId).size

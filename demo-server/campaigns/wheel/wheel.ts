@@ -45,7 +45,8 @@ export interface Draw {
 }
 
 export const wheelId = 1
-export const [cost, drawsADay, drawsAMonth] = [10, 3, 12]
+export const drawsADay = 3
+const [cost, drawsAMonth] = [10, 12]
 /** Orders of so many cents come with a draw. */
 export const orderWithDraw = 12_800
 
@@ -74,7 +75,7 @@ function bringsDraw(memberId: string, orderId: number): boolean {
 export function draw(memberId: string, orderId: number): { cell: number; prize?: Prize } {
   const { today, points } = drawsLeft(memberId, orderId)
   if (!today) refuse(orderId ? '该订单已经抽过奖了' : '今日抽奖次数已用完')
-  if (points) spendPoints(memberId, points, '大转盘抽奖')
+  if (points) spendPoints(memberId, points)
   const cell = plannedCell() ?? luckyCell()
   const prize = prizes.find((prize) => prize.cell === cell)
   const isCollected = !!prize && !('gift' in prize.gives)
@@ -88,8 +89,8 @@ function luckyCell(): number {
   return prizes.find(({ chance }) => (lot -= chance) < 0)?.cell ?? blanks[randomInt(blanks.length)]!
 }
 
-function give(memberId: string, { title, gives }: Prize): RedPacket[] {
-  if ('points' in gives) addPoints(memberId, gives.points, `大转盘抽中${title}`)
+function give(memberId: string, { gives }: Prize): RedPacket[] {
+  if ('points' in gives) addPoints(memberId, gives.points)
   if (!('packets' in gives)) return []
   const packet = { memberId, kind: 'gift', title: '大转盘红包', from: 0, scene: 'takeaway' } as const
   return gives.packets.map((off) => giveRedPacket({ ...packet, off: off * 100, until: addDays(now(), 7) }))
@@ -98,9 +99,9 @@ function give(memberId: string, { title, gives }: Prize): RedPacket[] {
 /** What an order's draw has won goes with the order. Who has spent it pays for it. */
 onUndone(({ id, memberId, refunds }) => {
   const draw = draws.find(({ orderId }) => orderId === id)
-  const { gives, title } = draw?.prize ?? {}
+  const { gives } = draw?.prize ?? {}
   if (!draw || !gives || ('gift' in gives && draw.isCollected)) return
-  if ('points' in gives) addPoints(memberId, -gives.points, `订单取消，收回${title}`)
+  if ('points' in gives) addPoints(memberId, -gives.points)
   draw.prize = undefined
   const spent = sum(
     draw.packets.filter((packet) => !takeBack(packet)),
