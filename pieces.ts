@@ -33,8 +33,7 @@ function placeOf(id: string, graph: Graph): 'frame' | 'home' | 'menu' | undefine
 }
 
 /** The app itself, what nearly every page uses, and what both first pages do. */
-const everywhere =
-  /\/src\/(start\.ts|components\/frame\/i-popup\.vue|common\/(step-aside|utils\/(?!phone|pictures|pay)\w+)\.ts)$/
+const everywhere = /\/src\/(start\.ts|components\/frame\/i-popup\.vue|common\/utils\/(?!phone|pictures|pay)\w+\.ts)$/
 const frame = (id: string, graph: Graph) => (everywhere.test(id) || placeOf(id, graph) === 'frame' ? 'frame' : null)
 
 /** What a first page shares with many others, which need nothing else of it. */

@@ -13,7 +13,7 @@ import { refundFee, unitsLeft } from './amounts'
 import { askStore } from './refunds'
 
 /** Once the kitchen has begun, and the customer has paid for it. */
-export const canReturn = (order: Order): boolean =>
+const canReturn = (order: Order): boolean =>
   !!order.payment &&
   !order.closed &&
   statusOf(order) > 2 &&

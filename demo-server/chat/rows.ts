@@ -9,7 +9,7 @@ import { currentStep } from '../orders/progress'
 import { toFriend } from '../people/members'
 import { unreadIn, type Chat, type Message } from './chats'
 
-export const clock = (time: Date) => format(time, isSameDay(time, now()) ? 'HH:mm' : 'MM-dd HH:mm')
+const clock = (time: Date) => format(time, isSameDay(time, now()) ? 'HH:mm' : 'MM-dd HH:mm')
 
 export const toChatOrder = (order: Order): ChatOrder => ({
   id: order.id,

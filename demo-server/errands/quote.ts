@@ -21,7 +21,7 @@ export interface End {
 
 export const serves = (point: Point) => areasAt(point).length > 0
 
-export const endAt = (address: Address): End => ({ place: toAddressInfo(address), point: address })
+const endAt = (address: Address): End => ({ place: toAddressInfo(address), point: address })
 
 export const savedEnd = (memberId: string | undefined, id: unknown): End | undefined => {
   const address = memberId && addressesOf(memberId).find((address) => same(address.id, id))
@@ -29,7 +29,7 @@ export const savedEnd = (memberId: string | undefined, id: unknown): End | undef
 }
 
 /** What was written down as a place, if it says where it is. */
-export function toldEnd(place: unknown): End | undefined {
+function toldEnd(place: unknown): End | undefined {
   const { address, location_x, location_y, ...rest } = (isRecord(place) ? place : {}) as ErrandPlace
   if (!num(location_x)) return undefined
   const text = (value: unknown) => (value === undefined ? undefined : String(value).slice(0, 100))

@@ -94,7 +94,7 @@ export const toGroupMealStore = (store: Store, position: Point = townCentre): Gr
   sailed: Math.floor(store.sailed / 4),
 })
 
-export const toGoods = ({ id, storeId, title, picture: thing, price, sailed }: Dish): GroupMealGoods => ({
+const toGoods = ({ id, storeId, title, picture: thing, price, sailed }: Dish): GroupMealGoods => ({
   sid: storeId,
   goods_id: id,
   thumb: picture(thing),

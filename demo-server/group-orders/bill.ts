@@ -15,7 +15,7 @@ export const toGroupOrderBill = (order: Order): GroupOrderBill => ({
 })
 
 /** Fees are shared alike, and offers by what each has chosen, so that nobody is paid for taking part. */
-export function sharesOf({ group = [], lines, price }: Order): GroupShare[] {
+function sharesOf({ group = [], lines, price }: Order): GroupShare[] {
   const linesOf = group.map((_, pocket) => lines.filter((line) => line.pocket === pocket))
   const dishes = linesOf.map((own) => sum(own, ({ totalAfterOffers }) => totalAfterOffers))
   const boxes = linesOf.map((own) => sum(own, (line) => line.boxes))

@@ -52,7 +52,7 @@ export const goodShopCategories: GoodShopCategory[] = sections.map(({ id, title,
 }))
 
 let lastId = 500
-export const shops: Shop[] = sections.flatMap(({ id: parentId, tint, below }) =>
+const shops: Shop[] = sections.flatMap(({ id: parentId, tint, below }) =>
   below.flatMap(({ id: categoryId, listed }) =>
     listed.map((shop) => {
       const open = typeof shop === 'string' ? storeNamed(shop) : openShop(shop, tint)

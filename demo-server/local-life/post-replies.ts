@@ -16,7 +16,7 @@ const ago = (at: Date) => formatDistanceStrict(at, now(), { addSuffix: true, loc
 
 const nobody: Picture = { thing: '👤', tint: 'sky' }
 
-export const toClassifiedPost = (post: Post, customerId: string): ClassifiedPost => ({
+const toClassifiedPost = (post: Post, customerId: string): ClassifiedPost => ({
   id: post.id,
   parentid: post.category.id,
   childid: post.childId,

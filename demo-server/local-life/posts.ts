@@ -130,7 +130,7 @@ export function statusOf({ judgedAt, isFit }: Post): PostStatus {
 const shownFrom = ({ shownSince, judgedAt }: Post) => shownSince ?? judgedAt
 
 /** Days that were bought follow each other, and begin once the post can be read. */
-export function topUntil(post: Post): Date | undefined {
+function topUntil(post: Post): Date | undefined {
   const start = shownFrom(post)
   if (!start) return undefined
   return post.topDays.reduce<Date | undefined>(
@@ -180,7 +180,7 @@ export function removePost(gone: Post): void {
 }
 
 /** What can be read here: what is on top, then the newest first. */
-export function shownPosts(position: Ask['position'] = townCentre, isWanted: (post: Post) => boolean = () => true) {
+function shownPosts(position: Ask['position'] = townCentre, isWanted: (post: Post) => boolean = () => true) {
   if (!areasAt(position).length) return []
   return posts
     .filter((post) => statusOf(post) === 3 && isWanted(post))

@@ -23,7 +23,7 @@ const nextStep = -1000
 
 export const accountOf = (kind: MerchantKind, memberId: string): Account | undefined =>
   accounts.find((account) => account.kind === kind && account.memberId === memberId)
-export const hasAccount = (kind: MerchantKind, memberId: string): boolean => !!accountOf(kind, memberId)
+const hasAccount = (kind: MerchantKind, memberId: string): boolean => !!accountOf(kind, memberId)
 
 export function openAccount(account: Account): void {
   const { kind, memberId, mobile } = account

@@ -21,7 +21,7 @@ export function cancel(order: Order): string {
 }
 
 /** A delivery once the rider has it, a collected order at any time after the store has taken it. */
-export const canReceive = (order: Order): boolean => {
+const canReceive = (order: Order): boolean => {
   const status = statusOf(order)
   return status < 5 && (order.kind === 'delivery' ? status === 4 : order.kind === 'pickup' && status >= 2)
 }

@@ -24,7 +24,7 @@ function wayOf({ from, home }: Ride): Point[] {
   return way
 }
 
-export const toMapPoint = ({ lat, lng }: Point): MapPoint => ({ latitude: lat, longitude: lng })
+const toMapPoint = ({ lat, lng }: Point): MapPoint => ({ latitude: lat, longitude: lng })
 
 const marker = (id: number, place: Point, thing: string, size: number): MapMarker => ({
   id,

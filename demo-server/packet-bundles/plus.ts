@@ -38,7 +38,7 @@ export const plusMeals: Record<string, PlusSet> = {
   },
 }
 
-export const plusDays = 31
+const plusDays = 31
 
 export function givePlus(memberId: string, { packets }: PlusSet): void {
   const until = addDays(now(), plusDays)

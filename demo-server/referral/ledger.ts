@@ -59,7 +59,7 @@ export function earn(account: CommissionAccount, source: string, due: number, ti
     change(account, { kind: isKnown ? 'other' : 'earned', amount, why: isKnown ? `${title}退款` : title, source })
 }
 
-export const balanceOf = ({ changes }: CommissionAccount): number => sum(changes, ({ amount }) => amount)
+const balanceOf = ({ changes }: CommissionAccount): number => sum(changes, ({ amount }) => amount)
 
 type State = 'applied' | 'paid' | 'revoked'
 

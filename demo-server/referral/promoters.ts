@@ -24,7 +24,7 @@ const applicants = new Map<string, Promoter>()
 /** Somebody looks at each application: half a minute, so that whoever tries the town can watch it. */
 const secondsToReview = 30
 
-export function standingOf(memberId: string): Standing {
+function standingOf(memberId: string): Standing {
   const applicant = applicants.get(memberId)
   if (!applicant) return 'none'
   return addSeconds(applicant.appliedAt, secondsToReview) <= now() ? 'promoter' : 'waiting'
@@ -36,7 +36,7 @@ export const findPromoter = (memberId = ''): Promoter | undefined =>
 export const allPromoters = (): Promoter[] => [...applicants.keys()].flatMap((memberId) => findPromoter(memberId) ?? [])
 
 /** The app leads from the centre to the sign-up with this number, and back again. */
-export const wrongPage = -1000
+const wrongPage = -1000
 const isWaiting = -1001
 
 export const promoterOf = (memberId: string): Promoter => findPromoter(memberId) ?? refuse('您还不是推广员', wrongPage)

@@ -13,7 +13,7 @@ const offered = new Map<number, number>()
 /** Where grown coupons are good. */
 const growingStores = stores.filter(({ takesMemberPrices }) => takesMemberPrices).map(({ id }) => id)
 
-export const couponsOf = (memberId: string): RedPacket[] =>
+const couponsOf = (memberId: string): RedPacket[] =>
   redPacketsOf(memberId)
     .filter((packet) => packet.source === source)
     .sort((one, other) => Number(isSpendable(other)) - Number(isSpendable(one)) || other.id - one.id)

@@ -15,7 +15,7 @@ export type OfferRule = 'first' | 'each' | 'discounted'
 
 type OfferLook = Pick<GoodsLook, 'shape' | 'offers' | 'tellsHalfPrice'>
 
-export function offersOf(goods: GoodsInfo, { shape, offers, tellsHalfPrice }: OfferLook): GoodsMark[] {
+function offersOf(goods: GoodsInfo, { shape, offers, tellsHalfPrice }: OfferLook): GoodsMark[] {
   const { bargain_type, bargain_id, discount, label, max_buy_limit, svip_status, unitnum, unitnum_multi_cn } = goods
   const least = num(unitnum) > 1 && unitnum_multi_cn ? `${unitnum_multi_cn}${shape === 'pair' ? '' : '购'}` : ''
   const limit = num(max_buy_limit) ? `限${max_buy_limit}份` : ''

@@ -3,11 +3,11 @@ import { usePlacing } from '@/common/placing'
 import { isValidMobile, requestSubMessage, toast } from '@/common/utils/util'
 import type { DealContact } from '@/records/deals'
 
-export const newDealDraft = () => ({ username: '', mobile: '', note: '', num: 1 })
+const newDealDraft = () => ({ username: '', mobile: '', note: '', num: 1 })
 export type DealDraft = ReturnType<typeof newDealDraft>
 
 /** What the customer still has to tell. */
-export function missingIn({ num, username, mobile }: DealDraft): string {
+function missingIn({ num, username, mobile }: DealDraft): string {
   if (num <= 0) return '请选择购买数量'
   if (!username) return '请输入核销人姓名'
   if (!mobile) return '请输入预留手机号'
