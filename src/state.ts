@@ -35,7 +35,8 @@ export type State = {
   v_noservice: NoServiceNotice | undefined
   /** 1 takeaway, 3 at a table, 4 reservation. */
   v_omode: number
-  v_cart: Partial<CartInfo>
+  /** `feesFor` is the `order_type` that was chosen when the platform was asked for it. */
+  v_cart: Partial<CartInfo> & { feesFor?: Figure }
   /** The pocket into which goods go. */
   v_koudaiIndex: number
   /** 1 while the cart is being changed. */

@@ -143,11 +143,13 @@ it('keeps the cart of a guest who signs in on the way', async () => {
 })
 
 it('delivers or hands over as was last chosen, on whichever page of the store', async () => {
-  const { page } = await openApp('/core/pages/store/goods?sid=12&ziti_type=1')
+  const { page, desk } = await openApp('/core/pages/store/goods?sid=12&ziti_type=1')
   const top = topPage(page)
   const chosen = () => topPage(page).locator('nav [aria-pressed=true]').innerText()
   await expect.poll(chosen).toBe('自取')
+  await desk.dropNext('GET tovmo/store/goods/index')
   await top.getByRole('button', { name: '外送' }).tap()
+  await top.getByText('重新加载').tap()
   await top.getByRole('button', { name: /起送/ }).waitFor()
 
   await top.getByRole('button', { name: '商家', exact: true }).tap()

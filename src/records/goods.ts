@@ -183,6 +183,8 @@ export interface GoodsVideoItem {
 /** What every page loads on which a store's goods are sold. */
 export interface StoreReply {
   store: StoreInfo
+  /** Where the page is about a single one. */
+  goodsDetail?: GoodsInfo
   cart?: CartReply
 }
 

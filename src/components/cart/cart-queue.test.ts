@@ -2,7 +2,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notices } from '@/common/utils/dialogs'
 import type { CartStep } from '@/records/cart'
-import { state } from '@/state'
+import { state, writeState } from '@/state'
 import { changeCart, expectCart, showCart } from './cart-queue'
 
 /** Questions to the platform that wait for the test to answer them. */
@@ -94,4 +94,13 @@ test('every store keeps its own cart, whatever arrives late', async () => {
   expect(state.v_cart.num).toBeUndefined()
   showCart('goods/4')
   expect(state.v_cart.num).toBe(7)
+})
+
+test('fees are for what was chosen when the cart was asked for', () => {
+  showCart('goods/9')
+  writeState('v_orderExtra.order_type', 2)
+  const takeCart = expectCart()
+  writeState('v_orderExtra.order_type', 1)
+  takeCart('goods/9', { num: 1, delivery_price: 0 })
+  expect(state.v_cart.feesFor).toBe(2)
 })

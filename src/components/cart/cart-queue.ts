@@ -1,20 +1,21 @@
-import { actsCentrally, extend, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
-import type { CartInfo, CartPocket, CartReply } from '@/records/cart'
-import type { ReplyMessage } from '@/records/platform'
+import { actsCentrally, extend, isFilled, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
+import type { CartPocket, CartReply } from '@/records/cart'
+import type { Figure, ReplyMessage } from '@/records/platform'
 import type { DataOf, ReplyOf, UrlOf } from '@/records/routes'
-import { state, writeState } from '@/state'
+import { state, writeState, type State } from '@/state'
 
-export type Cart = Partial<CartInfo>
+export type Cart = State['v_cart']
 
 /** The cart that came with another answer. Platforms write one with nothing in it in many ways. */
 export const cartIn = (reply?: CartReply): Cart => reply?.message?.cart ?? {}
 
 const newPocket = (): CartPocket => ({ data: [], box_price_total: 0, box_price_cn: '' })
 
-/** Of an empty pocket platforms tell little. */
-const withPockets = (cart: Cart = {}): Cart => ({
+/** Of an empty pocket platforms tell little, and an empty cart may come without fees. */
+const asTold = (cart: Cart = {}, order_type?: Figure): Cart => ({
   ...cart,
   koudai: cart.koudai?.map((pocket) => extend(newPocket(), pocket)),
+  feesFor: isFilled(cart) ? order_type : undefined,
 })
 
 /** Something that the customer does to a cart. */
@@ -55,11 +56,12 @@ export function showCart(place: string) {
 /** To be called before a cart is asked for; hand the answer to what it returns. */
 export function expectCart(): (place: string, cart: Cart) => void {
   const asked = ++clock
+  const { order_type } = state.v_orderExtra
   return (place, cart) => {
     const isChanging = waiting.some((change) => change.place === place)
     if (isChanging || (knownSince.get(place) ?? 0) > asked) return
     knownSince.set(place, asked)
-    carts.set(place, withPockets(cart))
+    carts.set(place, asTold(cart, order_type))
     show()
   }
 }
@@ -73,6 +75,7 @@ export function changeCart<Url extends UrlOf<'POST'>>(
   { url, data, easy, expect, cartIn }: CartChange<Url>,
 ): Promise<ReplyMessage<ReplyOf<'POST', Url>> | undefined> {
   const change = { place, expect }
+  const { order_type } = state.v_orderExtra
   waiting.push(change)
   show()
 
@@ -80,7 +83,7 @@ export function changeCart<Url extends UrlOf<'POST'>>(
     // What was to follow a lost change is lost with it.
     if (!waiting.includes(change)) return undefined
     const { message } = await callPlatform({ url, data, easy })
-    if (!isRefused(message)) carts.set(place, withPockets(cartIn(message.message)))
+    if (!isRefused(message)) carts.set(place, asTold(cartIn(message.message), order_type))
     else if (!actsCentrally(message)) toast(message.message)
     waiting = isLost(message) ? [] : waiting.filter((other) => other !== change)
     knownSince.set(place, ++clock)

@@ -124,6 +124,39 @@ test('who is done with choosing has the goods in the cart, with the same questio
   expect([sent.length, popups.popupIsSpecs]).toEqual([1, false])
 })
 
+test('a late refresh of one store says nothing of the next, and a store that is known need not be told again', async () => {
+  const { store, loadStore, handle } = await openStore()
+  const answers: ((message: object) => void)[] = []
+  vi.stubGlobal('fetch', () => {
+    return new Promise((resolve) => {
+      answers.push((message) => resolve(new Response(JSON.stringify({ message: { errno: 0, message } }))))
+    })
+  })
+  const cart = (num: number) => ({ message: { cart: { num } } })
+  const swipe = () => void loadStore({ url: 'goodsVideo/index', data: { sid: 3, goods_id: 8 } })
+  swipe()
+  handle.tell('hide')
+  handle.tell('show')
+  await settled()
+  answers[0]!({ store: { id: 4, title: '面馆' }, goodsDetail: { id: 8, sid: 4 }, cart: cart(1) })
+  await settled()
+  answers[1]!({ cart: cart(5) })
+  await settled()
+  expect([store.value!.title, state.v_cart.num]).toEqual(['面馆', 1])
+
+  swipe()
+  await settled()
+  answers[2]!({ goodsDetail: { id: 9, sid: 4 } })
+  await settled()
+  expect([store.value!.title, state.v_cart.num]).toEqual(['面馆', 1])
+
+  swipe()
+  await settled()
+  answers[3]!({ goodsDetail: { id: 7, sid: 3 } })
+  await settled()
+  expect([store.value!.title, state.v_cart.num]).toEqual(['', 5])
+})
+
 test('a page that has asked anew keeps the newer answer, whichever comes last', async () => {
   const { store, loadStore } = await openStore()
   const answers: ((title: string, num: number) => void)[] = []

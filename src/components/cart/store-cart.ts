@@ -1,6 +1,6 @@
 import { inject, provide, ref, type InjectionKey } from 'vue'
 import { latest } from '@/common/latest'
-import { extend, jsUrl } from '@/common/utils/util'
+import { extend, isFilled, jsUrl, same } from '@/common/utils/util'
 import { getData, type Load } from '@/controller/funcCommon'
 import { onShow, type Page } from '@/page-stack/page'
 import type { DiningTable } from '@/records/drafts'
@@ -59,7 +59,11 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
       ...call,
       success(reply: ReplyOf<'GET', Url> & StoreReply) {
         if (!isLatest()) return
-        store.value = extend({ ...newStoreInfo(), id: place().sid }, reply.store)
+        const id = reply.goodsDetail?.sid ?? place().sid
+        // Later answers may leave out a store that the page knows already.
+        if (isFilled(reply.store) || !store.value || !same(store.value.id, id)) {
+          store.value = extend({ ...newStoreInfo(), id }, reply.store)
+        }
         if (page.shown) showOwnCart()
         if (reply.cart) takeCart(nameOfPlace(place()), cartIn(reply.cart))
         onSetScrmwelfare(store.value.scrmwelfare)
@@ -71,18 +75,20 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
 
   function onUpdateCart() {
     const takeCart = expectCart()
+    const asked = place()
     void getData(page, {
       url: `tovmo/store/${omode === 1 ? 'goods' : 'table'}/updateCart`,
       data: {
-        sid: place().sid,
+        sid: asked.sid,
         ignoreScrmwelfare: state.v_ignoreScrmwelfare,
         order_type: state.v_orderExtra.order_type,
         table_id,
       },
       success({ cart, scrmwelfare, table }) {
         if (table) refreshTable(table)
-        takeCart(nameOfPlace(place()), cartIn(cart))
-        onSetScrmwelfare(scrmwelfare)
+        takeCart(nameOfPlace(asked), cartIn(cart))
+        // Another store may have come onto the page meanwhile.
+        if (same(asked.sid, place().sid)) onSetScrmwelfare(scrmwelfare)
       },
       // The cart stays as it was; the next step brings a new one.
       fail: () => undefined,

@@ -80,7 +80,9 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   let { order_id } = page.options
   let { isScanned } = profile
+  /** What the menu was last asked with, and what the one on the page was. */
   let loadedWith = ''
+  let shownWith = ''
   const termsNow = () => JSON.stringify([profile.terms?.(), state.v_joinedCards])
 
   function load() {
@@ -99,6 +101,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
         page.showPreLoading = false
         page.barTitle = reply.store.title
         menu.value = extend(newMenu(), reply)
+        shownWith = loadedWith
         void slots.start(menu.value)
         greet(reply.store)
       },
@@ -129,7 +132,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     if (!isLost(why)) {
       const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
       confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
-    } else if (!menu.value) offerReload(page, why, load)
+    } else if (loadedWith !== shownWith) offerReload(page, why, load)
     else toast(why.message)
   }
 
