@@ -123,6 +123,16 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
   await say(page, '订单金额已变为￥15')
   expect(orders()).toBe(0)
   await page.getByRole('button', { name: '确定', exact: true }).tap()
+
+  let deliver = () => {}
+  const delivery = new Promise<void>((resolve) => (deliver = resolve))
+  await page.route(/do=upload/, (route) => delivery.then(() => route.continue()))
+  await addPicture(topPage(page).getByLabel('添加图片').first())
+  await say(page, '上传中')
+  await tapTwice()
+  deliver()
+  await expect.poll(() => pictures.count()).toBe(2)
+  expect(orders()).toBe(0)
   await tapTwice()
   await expectTitle(page, '支付收银台')
   expect(orders()).toBe(1)

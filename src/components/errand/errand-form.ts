@@ -73,7 +73,10 @@ interface Terms<Of extends Kind> {
   refused?(why: Refusal): boolean
 }
 
+let errands = 0
 export const nothingShown = () => ({
+  /** Tells this errand from the one before it. Pictures that did not arrive go with theirs. */
+  key: errands++,
   order: {} as ErrandQuote,
   buyaddress: {} as ErrandPlace,
   acceptaddress: {} as ErrandPlace,
