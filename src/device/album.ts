@@ -85,8 +85,8 @@ export async function drawAnew(photo: Blob): Promise<Blob> {
 }
 
 /** Puts a picture into the phone's album; a browser downloads it. */
-export async function savePicture(address: string): Promise<void> {
-  if (!systemInfo.isPhone) return download(address)
+export async function savePicture(address: string, signal: AbortSignal): Promise<void> {
+  if (!systemInfo.isPhone) return download(address, signal)
   const { Media } = await import('@capacitor-community/media')
   if (systemInfo.platform === 'ios') {
     await Media.savePhoto({ path: address })
@@ -98,8 +98,8 @@ export async function savePicture(address: string): Promise<void> {
   await Media.savePhoto({ path: address, albumIdentifier: `${path}/${name}` })
 }
 
-async function download(address: string) {
-  const answer = await fetch(address)
+async function download(address: string, signal: AbortSignal) {
+  const answer = await fetch(address, { signal })
   if (!answer.ok) throw new Error(`The picture answered with ${answer.status}`)
   const href = URL.createObjectURL(await answer.blob())
   Object.assign(document.createElement('a'), { href, download: '图片' }).click()

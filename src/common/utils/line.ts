@@ -66,20 +66,23 @@ async function transfer({ url, method = 'post', data }: SentCall): Promise<Serve
   }
 }
 
-/** `fetch` for an answer in text that gives up after a minute: a line can die without a word. */
-export function fetchWhole(url: string, init?: RequestInit): Promise<{ status: number; text: string }> {
-  const abort = new AbortController()
-  const ask = async () => {
-    const answer = await fetch(url, { ...init, signal: abort.signal })
+/** `fetch` for an answer in text. */
+export const fetchWhole = (url: string, init?: RequestInit) =>
+  withinAMinute(async (signal) => {
+    const answer = await fetch(url, { ...init, signal })
     return { status: answer.status, text: await answer.text() }
-  }
+  })
+
+/** Gives up what takes longer: a line can die without a word. */
+export function withinAMinute<Result>(ask: (signal: AbortSignal) => Promise<Result>): Promise<Result> {
+  const abort = new AbortController()
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
       abort.abort()
       // Phones send posts in a way that no signal ends.
       reject(new Error('No answer came'))
     }, 60_000)
-    void ask()
+    void ask(abort.signal)
       .then(resolve, reject)
       .finally(() => clearTimeout(timer))
   })

@@ -2,7 +2,7 @@ import { drawAnew, pickPictures, savePicture, type PictureSource } from '@/devic
 import { systemInfo } from '@/device/system'
 import { asPage, askingPage } from '@/page-stack/page'
 import { showMask, toast } from './dialogs'
-import { fetchWhole, getFullUrl } from './line'
+import { fetchWhole, getFullUrl, withinAMinute } from './line'
 import { requestPermission } from './location'
 import { toQuery } from './urls'
 import { num } from './values'
@@ -10,7 +10,7 @@ import { num } from './values'
 export async function jsSaveImg(address: string) {
   const unmask = showMask('正在下载中')
   try {
-    await savePicture(address)
+    await withinAMinute((signal) => savePicture(address, signal))
     toast('文件保存成功')
   } catch {
     toast('保存失败，请稍后再试')
