@@ -39,7 +39,7 @@ function toldEnd(place: unknown): End | undefined {
   }
 }
 
-/** The same for the rider, once it is ordered. */
+/** An end as the errand keeps it, once it is ordered. */
 export const toReceiver = ({ place, point }: End): Errand['from'] => ({
   name: place.realname ?? '',
   sex: String(place.sex ?? ''),

@@ -143,8 +143,7 @@ export function toOrder(order: Order): OrderRecord {
   }
 }
 
-/** What the store reads off a customer who collects. */
-/** The customer shows it at the counter. */
+/** Who collects an order shows it at the counter. */
 export const codeOf = ({ id }: Order) => String((id * 7919) % 1_000_000).padStart(6, '0')
 
 function dueTexts({ due: { from, to, isSoon } }: Order) {

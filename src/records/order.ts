@@ -216,7 +216,7 @@ export interface OrderProof {
   pictures: string[]
 }
 
-/** The same order as lists show it. */
+/** An order as lists show it. */
 export interface OrderCard extends Pick<
   Order,
   | 'id'

@@ -102,7 +102,7 @@ export const ask = (question: Pick<Question, 'title' | 'message' | 'confirmText'
     confirm({ ...rest, field, success: () => resolve(field.text.trim()), cancel: () => resolve(undefined) })
   })
 
-/** The same, for who waits for the answer. */
+/** `confirm` for who waits for the answer. */
 export const isConfirmed = (question: Question) =>
   new Promise<boolean>((resolve) =>
     confirm({ ...question, success: () => resolve(true), cancel: () => resolve(false) }),

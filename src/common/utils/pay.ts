@@ -1,6 +1,7 @@
 import type { PayOrder } from '@/records/payment'
 import type { NavTarget, ReplyMessage } from '@/records/platform'
 import { hasAlipay, payWithAlipay } from '@/device/alipay'
+import { paymentCancelled } from '@/device/failure'
 import { hasWechat, payWithWechat } from '@/device/wechat'
 import { asPage, askingPage, type Host } from '@/page-stack/page'
 import { hasPage, topPage } from '@/page-stack/stack'
@@ -147,7 +148,7 @@ async function payAtProvider(type: string, order: PayOrder, options: PayOptions)
     return { answer }
   } catch (failure) {
     const { errMsg = '' } = failure as { errMsg?: string }
-    if (errMsg !== 'requestPayment:fail cancel') {
+    if (errMsg !== paymentCancelled) {
       slog('pay', '小程序支付', JSON.stringify(failure))
       const text = '支付失败，请重试或换一种支付方式'
       if (options.fail) options.fail({ errno: 'pay', message: text })
