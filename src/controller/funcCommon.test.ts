@@ -142,6 +142,38 @@ test('a page that could not be loaded is there as soon as it has asked again by 
   expect([page.lost, page.showPreLoading]).toEqual([undefined, false])
 })
 
+test('a page that could not be loaded tries again when it is shown again, once, whoever asks', async () => {
+  const handle = openTestPage()
+  const comeBack = async () => {
+    handle.tell('hide')
+    handle.tell('show')
+    await settled()
+  }
+  void getData(handle.page, { url: aLoad })
+  asked[0]!.hangUp()
+  await settled()
+  await comeBack()
+  asked[1]!.hangUp()
+  await settled()
+  // As pages do that look for the customer first.
+  const load = async () => {
+    await settled()
+    void getData(handle.page, { url: aLoad })
+  }
+  handle.listeners.show.add(load)
+  await comeBack()
+  await settled()
+  expect(asked).toHaveLength(3)
+  asked[2]!.hangUp()
+  await settled()
+  handle.listeners.show.delete(load)
+  await comeBack()
+  expect(asked).toHaveLength(4)
+  asked[3]!.answer({ title: 'here' })
+  await settled()
+  expect([handle.page.lost, handle.page.showPreLoading]).toEqual([undefined, false])
+})
+
 test('what a closed page asked for is not told to anybody', async () => {
   const handle = openTestPage()
   const success = vi.fn()

@@ -8,7 +8,7 @@ import { openNoService } from '@/common/utils/no-service'
 import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
 import { extend, isFilled, isRecord, num } from '@/common/utils/values'
 import { holdForm, isHeld, openForm, reopenForm } from './guard'
-import { endLoss, offerReload } from './lost'
+import { endLoss, noteQuestion, offerReload } from './lost'
 
 /** Why a call failed: the server's number and text, or ours when nothing arrived. */
 export interface Refusal {
@@ -77,6 +77,7 @@ export async function getData<Url extends UrlOf<'GET'>>(
 ): Promise<ReplyOf<'GET', Url> | undefined> {
   const page = pageOf(host)
   const data: Query = { ipreload: 0, ...call.data }
+  if (page && host === page) noteQuestion(page, call.url)
   const reply = await asPage(page, () => callPlatform({ url: call.url, method: 'get', data, easy: call.easy }))
   if (page?.closed) return undefined
 

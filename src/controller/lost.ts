@@ -3,8 +3,11 @@ import type { Refusal } from './funcCommon'
 
 /** What a page could not load, by what it asked. */
 interface Loss {
+  /** Only of what does nothing but ask. */
   url?: string
   load(): void
+  /** The page has asked anew by itself. */
+  isUnderWay?: boolean
 }
 const losses = new WeakMap<Page, Loss[]>()
 
@@ -13,14 +16,18 @@ export function offerReload(page: Page, { errno, message, url }: Refusal, load: 
   const others = (losses.get(page) ?? []).filter((loss) => !url || loss.url !== url)
   losses.set(page, [...others, { url, load }])
   page.showPreLoading = false
+  const retry = () => {
+    const lost = losses.get(page) ?? []
+    forget(page)
+    page.showPreLoading = true
+    lost.forEach(({ load }) => load())
+  }
   page.lost = {
     errno,
     message,
-    retry() {
-      const lost = losses.get(page) ?? []
-      forget(page)
-      page.showPreLoading = true
-      lost.forEach(({ load }) => load())
+    retry,
+    resume() {
+      if (losses.get(page)?.every(({ url, isUnderWay }) => url && !isUnderWay)) retry()
     },
   }
 }
@@ -28,6 +35,11 @@ export function offerReload(page: Page, { errno, message, url }: Refusal, load: 
 function forget(page: Page) {
   losses.delete(page)
   page.lost = undefined
+}
+
+/** What the page asks anew by itself need not be repeated for it. */
+export function noteQuestion(page: Page, url: string) {
+  for (const loss of losses.get(page) ?? []) loss.isUnderWay ||= loss.url === url
 }
 
 /** The page was shown again, asked by itself, and has its answer: nothing stands in front of it any more. */

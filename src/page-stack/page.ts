@@ -37,7 +37,7 @@ export interface Page<O extends Options = Options> extends Host {
   /** What friends are sent who hear of this page. */
   shareInfo: ShareInfo | undefined
   /** The first load failed; the frame says why and offers to try again. */
-  lost: { errno: number | string; message: string; retry(): void } | undefined
+  lost: Lost | undefined
   /** Runs later, unless the page closes first. */
   after(ms: number, run: () => void): () => void
   /** Runs again and again while the page is shown. */
@@ -47,8 +47,16 @@ export interface Page<O extends Options = Options> extends Host {
   scrollTo(top: number, ms?: number): void
 }
 
+interface Lost {
+  errno: number | string
+  message: string
+  retry(): void
+  /** The page is shown again: the same, unless it tries by itself. */
+  resume(): void
+}
+
 export interface PageEvents {
-  show: () => void
+  show: () => unknown
   hide: () => void
   unload: () => void
   reachBottom: () => void
@@ -136,13 +144,17 @@ export function createPage(route: string, query: Record<string, string>, fullPat
       if (event === 'show' && state.shown) return
       if (event === 'show') state.shown = true
       if (event === 'hide' || event === 'unload') state.shown = false
-      asPage(state, () => listeners[event].forEach((listener) => listener()))
+      const { lost } = state
+      const answers = asPage(state, () => [...listeners[event]].map((listener) => listener()))
       if (event === 'unload') {
         state.closed = true
         waiting = []
         ends.forEach((end) => end())
       }
-      if (event === 'show') waiting.splice(0).forEach((run) => asPage(state, run))
+      if (event !== 'show') return
+      waiting.splice(0).forEach((run) => asPage(state, run))
+      // Some pages ask by themselves, once they know where the customer is.
+      if (lost) void Promise.allSettled(answers).then(() => state.shown && state.lost === lost && lost.resume())
     },
   }
   return handle

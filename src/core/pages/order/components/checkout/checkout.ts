@@ -132,7 +132,6 @@ export function startCheckout(page: CheckoutPage) {
   onHide(() => (left = state.v_orderExtra))
   onShow(() => {
     if (checkout.placing.resume()) return
-    if (page.lost) return page.lost.retry()
     if (!checkout.isLoaded) return
     // Another address or note was chosen above: with it come other times, vouchers and offers.
     const unmask = state.v_orderExtra === left ? undefined : showMask('')
