@@ -49,7 +49,10 @@ export const toCartReply = (cart: Cart, position?: Point): CartReply => ({
   message: { cart: toCartInfo(cart, position) },
 })
 
-/** Who has bought at the normal price what members get for less has answered the question. */
+/**
+ * Only the checkout of takeaway orders sells memberships. Who has bought at the normal price what members get for less
+ * has answered the question.
+ */
 function canBecomeMember({ customerId, groupId, scene, buysMembership }: Cart, entries: PricedEntry[]) {
   const mayAsk = scene === 'takeaway' && !groupId && !perksOf(customerId).isSuperMember
   return mayAsk && (buysMembership || !entries.some(({ hasMemberPrice }) => hasMemberPrice))

@@ -4,6 +4,7 @@ import type { Ask } from '../ask'
 import { enrol, handOver } from '../people/members'
 import { perksOf } from '../people/perks'
 import { dishesOf, storeOf, stores } from '../town/town'
+import { extendMembership } from '../wallet/memberships'
 import { openCart } from './carts'
 import { onReorder, reorder } from './reorder'
 import routes from './cart.routes'
@@ -33,7 +34,7 @@ function step(
   title: string,
   key = '0',
   more: More = {},
-  scene: 'goods' | 'table' = 'goods',
+  scene: 'goods' | 'table' | 'reserve' = 'goods',
 ): CartInfo {
   const { id, storeId } = dishes.get(title)!
   const data = { sid: storeId, goods_id: id, option_id: key, num: 1, sign, ...more }
@@ -119,6 +120,14 @@ describe('prices', () => {
     step('+', '凉拌黄瓜', '0', { is_buysvip: 1 })
     expect(step('+', '春卷')).toMatchObject({ price: 16, is_buysvip: 1 })
     expect(step('-', '凉拌黄瓜')).toMatchObject({ price: 9, is_buysvip: 0, svip_buy_show: 1 })
+  })
+
+  it('has the member price for members at tables and for reservations, where nobody can become one', () => {
+    for (const scene of ['table', 'reserve'] as const) {
+      expect(step('+', '春卷', '0', {}, scene)).toMatchObject({ price: 9, svip_buy_show: 0 })
+    }
+    extendMembership(String(customer), 'svip')
+    for (const scene of ['table', 'reserve'] as const) expect(step('+', '凉拌黄瓜', '0', {}, scene).price).toBe(16)
   })
 })
 

@@ -1,6 +1,6 @@
 import { isOn } from '../../src/common/utils/values'
 import { readOptionKey } from '../../src/components/goods/goods-options'
-import { priceGoods } from '../../src/components/goods/goods-price'
+import { memberPriceOf, priceGoods } from '../../src/components/goods/goods-price'
 import type { Purchase } from '../checkout/offers'
 import { cents } from '../base/money'
 import { asGroupMeal } from '../group-meals/dishes'
@@ -75,9 +75,11 @@ function priceUnit(cart: Cart, dish: Dish, { key }: CartEntry) {
   const picks = readOptionKey(goods, key)
   if (!picks) return undefined
   const paysAsMember = cart.buysMembership || perksOf(cart.customerId).isSuperMember
-  const asked = { ...goods, svip_status: paysAsMember ? goods.svip_status : 0 }
-  const { price, name } = priceGoods(asked, picks, { store: priceRules, omode: orderModes[cart.scene] })
-  return { price: cents(price) + promotionOff(dish), picked: name, hasMemberPrice: isOn(goods.svip_status) }
+  const hasMemberPrice = isOn(goods.svip_status)
+  const terms = { store: priceRules, omode: orderModes[cart.scene] }
+  const normal = priceGoods({ ...goods, svip_status: 0 }, picks, terms)
+  const price = hasMemberPrice && paysAsMember ? memberPriceOf(goods, picks, terms) : normal.price
+  return { price: cents(price) + promotionOff(dish), picked: normal.name, hasMemberPrice }
 }
 
 /** How many units of a dish the promotion covers, over all sizes and pockets. */

@@ -70,7 +70,7 @@ function toGoodsPrices(dish: Dish, customerId: string, scene: Scene = 'takeaway'
   const { isSuperMember, cards } = perksOf(customerId)
   const off = promotionOff(dish)
   const hasMemberPrice = dish.memberPrice > 0 && !dish.promotion
-  const hasCardPrice = dish.cardPrice > 0 && !dish.promotion && !hasMemberPrice
+  const hasCardPrice = scene === 'takeaway' && dish.cardPrice > 0 && !dish.promotion && !hasMemberPrice
   return {
     price: yuan(((scene !== 'takeaway' && dish.dineInPrice) || dish.price) - off),
     old_price: yuan(off ? dish.price : dish.oldPrice),
