@@ -23,3 +23,17 @@ it('offers a second try, and a way back, where nothing arrived', async () => {
     .poll(() => top.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0)
 })
+
+it('keeps the stores of home where the code of a pop-up is lost, which comes as soon as it can', async () => {
+  const { page, context } = await openApp()
+  const top = topPage(page)
+  await top.getByText('老巷子牛肉粉·滨江店').waitFor()
+
+  let lost = 0
+  page.on('requestfailed', (call) => void (lost += Number(call.url().includes('store-filter-sheet'))))
+  await context.route(/store-filter-sheet\S*\.js/, (call) => call.abort(), { times: 2 })
+  await page.reload()
+  await expect.poll(() => lost).toBe(2)
+  await top.getByRole('button', { name: '筛选' }).tap()
+  await top.getByRole('button', { name: '清除筛选' }).waitFor()
+})

@@ -11,7 +11,18 @@ let waiting: Load<Component>[] | undefined = []
 export function later<View extends Component>(load: Load<View>): View {
   if (waiting) waiting.push(load)
   else void fetchQuietly(load)
-  return defineAsyncComponent(load)
+  return drawnLater(load)
+}
+
+/** Draws a component as soon as its code is there. What is lost is asked for again: what stands around it stays. */
+export function drawnLater<View extends Component>(load: Load<View>): View {
+  return defineAsyncComponent({
+    loader: load,
+    onError(fault, retry, _fail, attempts) {
+      console.error(fault)
+      setTimeout(retry, attempts * 2000)
+    },
+  })
 }
 
 /** The first page stands. */

@@ -1,4 +1,5 @@
-import { defineAsyncComponent, markRaw, type Component } from 'vue'
+import { markRaw, type Component } from 'vue'
+import { drawnLater } from '@/common/later'
 import type { DiyItem } from '@/records/decorated-page'
 
 /** A block is the file of its id: `blocks/store/waimai_stores.vue` draws "waimai_stores". */
@@ -28,7 +29,7 @@ export function bring(blocks: Record<string, Component>) {
 export function blockFor(id: string): Component | undefined {
   const file = fileOf(id)
   const load = loaders.get(file)
-  if (load && !views.has(file)) views.set(file, defineAsyncComponent(load))
+  if (load && !views.has(file)) views.set(file, drawnLater(load))
   return views.get(file)
 }
 
