@@ -1,6 +1,6 @@
 import { expect, inject, test } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, signIn, topPage, usePhone } from './phone'
+import { expectTitle, openApp, press, signIn, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -108,6 +108,14 @@ test('a closed platform says so once, and opens again by itself', async () => {
   await topPage(page).getByText('系统维护中，明早 8 点恢复').first().waitFor()
   expect(page.url()).toContain('/core/pages/public/mallClose')
   expect(await page.getByRole('alert').count()).toBe(0)
+
+  const closed = { errno: -3000, message: '今日休息', url: '/core/pages/member/about' }
+  await desk.order({ surprise: { route: 'GET tovmo/home/mallclose', refuse: closed } })
+  await page.reload()
+  await topPage(page).getByText('今日休息').first().waitFor()
+  await press(page, '返回')
+  await expectTitle(page, '关于')
+  await page.goBack()
 
   await desk.openPlatform()
   await context.route('**/wxapp.php**', (route) => route.abort(), { times: 1 })

@@ -16,8 +16,10 @@ export interface Refusal {
   message: string
   /** What came in place of a text, such as the notice of a closed form. */
   record?: Query
-  /** What was asked. */
+  /** Where a closed platform sends its customers. */
   url?: string
+  /** The route that was asked. */
+  asked?: string
 }
 
 interface Call<M extends Method, Url extends UrlOf<M>> {
@@ -52,9 +54,9 @@ interface PostCall<Url extends UrlOf<'POST'>> extends Call<'POST', Url> {
   late?(payload: ReplyOf<'POST', Url>): void
 }
 
-const refusalOf = (message: ReplyMessage, url?: string): Refusal & Record<string, unknown> => ({
+const refusalOf = (message: ReplyMessage, asked?: string): Refusal & Record<string, unknown> => ({
   ...message,
-  url,
+  asked,
   // Some refusals are a number, such as the most that can be bought.
   message: typeof message.message === 'number' ? String(message.message) : textOf(message),
   record: isRecord(message.message) ? message.message : undefined,

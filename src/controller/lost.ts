@@ -12,9 +12,9 @@ interface Loss {
 const losses = new WeakMap<Page, Loss[]>()
 
 /** The frame says why the page could not be loaded; trying again repeats every load that failed. */
-export function offerReload(page: Page, { errno, message, url }: Refusal, load: () => void) {
-  const others = (losses.get(page) ?? []).filter((loss) => !url || loss.url !== url)
-  losses.set(page, [...others, { url, load }])
+export function offerReload(page: Page, { errno, message, asked }: Refusal, load: () => void) {
+  const others = (losses.get(page) ?? []).filter((loss) => !asked || loss.url !== asked)
+  losses.set(page, [...others, { url: asked, load }])
   page.showPreLoading = false
   const retry = () => {
     const lost = losses.get(page) ?? []

@@ -10,6 +10,8 @@ export interface ReplyMessage<Payload = unknown> {
   /** The payload on success, the text to show on a refusal. */
   message: Payload
   config?: PageConfig
+  /** A closed platform only: where to go on. */
+  url?: string
   /** Payments only: what the server really applies, and a campaign page to show afterwards. */
   pay_type?: string
   wheel_url?: string
