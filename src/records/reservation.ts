@@ -57,7 +57,7 @@ export interface ReservationReply {
 
 export const newReservationReply = (): ReservationReply => {
   const { store, cart, order, coupons } = newTableOrderReply()
-  return { store, cart, order, coupons, category: { limit_price: 0, reservation_price: 0 }, tables: [], islegal: 1 }
+  return { store, cart, order, coupons, category: {}, tables: [], islegal: 1 }
 }
 
 export interface ReservableTable {

@@ -35,7 +35,7 @@ export function useReservation(page: Page<{ sid: number }>) {
         getData(page, {
           url: 'tovmo/store/reserve/post',
           data: question(),
-          needs: 'category',
+          needs: ['category', 'order'],
           success: take,
           fail: leadOn({}, times),
         }),
