@@ -1,5 +1,6 @@
 import type { Request, Route } from 'playwright-core'
 import { expect } from 'vitest'
+import { isRecord } from '../src/common/utils/values'
 import type { MemberProfile } from '../src/records/platform'
 import { openApp, putAway, signIn, topPage } from './phone'
 
@@ -19,13 +20,14 @@ async function signInOnce(): Promise<MemberProfile> {
 }
 
 /** What stands on each page, and what went wrong there, when the platform answers in this manner. */
-async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty') {
+async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty' | 'unsized') {
   const member = await (demoMember ??= signInOnce())
   const { page, context, desk, faults, open } = await openApp('/core/pages/public/richtext?key=agreement', { member })
   // Time left, and news that pass by, are others at every look.
   await page.addStyleTag({ content: '[role="timer"], [role="marquee"] { display: none !important }' })
   await desk.order({ loose: manner === 'loose' })
   if (manner === 'empty') await page.route('**/wxapp.php**', emptyAnswer)
+  if (manner === 'unsized') await page.route('**/wxapp.php**', answerWithoutSizes)
   /** For data, and for the code and the styles of what stands further down. */
   const questions = new Set<Request>()
   const brings = (call: Request) =>
@@ -65,6 +67,7 @@ async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty'
     await scroller.evaluate((element) => element.scrollTo(0, 0))
     texts[address] = await readAll()
     await page.waitForFunction(showsSomething).catch(() => faults.push(nothingToSee))
+    faults.push(...(await top.evaluate(flatOnes)))
     if (faults.length) troubles[address] = [...faults]
   }
   await putAway(context)
@@ -84,12 +87,40 @@ function showsSomething() {
   return !!top && (!!top.innerText.trim() || !!top.querySelector('img, iframe, video'))
 }
 
+/** Pictures and words that are there, but have no size. */
+function flatOnes(page: Element) {
+  const hasWords = (element: Element) =>
+    [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE && node.textContent!.trim())
+  const isFlat = (element: Element) => {
+    const { width, height } = element.getBoundingClientRect()
+    return element.getClientRects().length > 0 && (width < 1 || height < 1)
+  }
+  return [...page.querySelectorAll('*')]
+    .filter((element) => (element.matches('img') || hasWords(element)) && isFlat(element))
+    .map((element) => `cannot be seen: ${element.outerHTML.slice(0, 200)}`)
+}
+
 /** Nothing of what the page expects. */
 async function emptyAnswer(route: Route) {
   const response = await route.fetch()
   const json = await response.json()
   if (!json.message.errno) json.message.message = []
   await route.fulfill({ response, json })
+}
+
+/** As operators leave the sizes of blocks that shall be as usual. */
+async function answerWithoutSizes(route: Route) {
+  const response = await route.fetch()
+  const unsized = (name: string, value: unknown) =>
+    /style$/i.test(name) && isRecord(value)
+      ? Object.fromEntries(Object.entries(value).filter(([name]) => !/(width|height|size|radius)$/i.test(name)))
+      : value
+  await route.fulfill({ response, body: JSON.stringify(JSON.parse(await response.text(), unsized)) })
+}
+
+/** Blocks whose sizes were left empty can be seen all the same. */
+export async function expectUsualSizes(addresses: string[]) {
+  expect((await readPages(addresses, 'unsized')).troubles).toEqual({})
 }
 
 /**
