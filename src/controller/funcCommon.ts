@@ -185,8 +185,9 @@ export async function setData<Url extends UrlOf<'POST'>>(
 
 /** Some refusals say that nobody serves the customer here: a page of its own tells so and leads on. */
 export function leadsToNoService({ errno, message }: Refusal, page: Page | undefined): boolean {
-  if (errno === -2000 || errno === 41200) return openNoService(page, { message })
-  if (errno !== -2001) return false
+  const number = num(errno)
+  if (number === -2000 || number === 41200) return openNoService(page, { message })
+  if (number !== -2001) return false
   const path = `/${home}`
   return openNoService(page, { message, path, confirmText: '返回首页', confirmPath: { path, type: 'redirectTo' } })
 }
