@@ -74,6 +74,15 @@ test('who may become a member is asked once, and the cart keeps the answer', asy
   expect(sent[0]!.is_buysvip).toBe('0')
 })
 
+test.each<OrderMode>([3, 4])(
+  'guests are asked with the price that they pay there, and the member price (%s)',
+  async (mode) => {
+    const { onPlus, popups, normalPrice, memberPrice } = await openStore({ svip_buy_show: 1 }, mode)
+    onPlus(goods({ svip_buy_show: 1, svip_status: 1, price: 8, ts_price: 7, svip_price: 5 }))
+    expect([popups.popupSvip, normalPrice(), memberPrice()]).toEqual([true, 7, 5])
+  },
+)
+
 test('a welfare price waits for an answer, and declining it holds for all goods', async () => {
   const { onPlus, onRejectScrmwelfare, popups } = await openStore()
   writeState('v_scrmwelfare', { status: 3 })
