@@ -114,7 +114,7 @@ export interface CartQuestion {
 }
 
 export interface CartRefresh {
-  cart: CartReply
+  cart?: CartReply
   scrmwelfare?: WelfareOffer
   table?: DiningTable
 }

@@ -164,6 +164,13 @@ test('a late refresh of one store says nothing of the next, and a store that is 
   answers[3]!({ goodsDetail: { id: 7, sid: 3 } })
   await settled()
   expect([store.value!.title, state.v_cart.num]).toEqual(['', 5])
+
+  handle.tell('hide')
+  handle.tell('show')
+  await settled()
+  answers[4]!({})
+  await settled()
+  expect(state.v_cart.num).toBe(5)
 })
 
 test('a page that has asked anew keeps the newer answer, whichever comes last', async () => {

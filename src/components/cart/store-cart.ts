@@ -86,7 +86,7 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
       },
       success({ cart, scrmwelfare, table }) {
         if (table) refreshTable(table)
-        takeCart(nameOfPlace(asked), cartIn(cart))
+        if (cart) takeCart(nameOfPlace(asked), cartIn(cart))
         // Another store may have come onto the page meanwhile.
         if (same(asked.sid, place().sid)) onSetScrmwelfare(scrmwelfare)
       },
