@@ -98,7 +98,7 @@ it('keeps what is taken away, eaten here and ordered for later apart', async () 
   await openMenu()
   await step('table')
   const count = async (route: `GET ${string}`, data = {}) =>
-    (await ask<CartRefresh>(route, data)).message.cart.message.cart.num
+    (await ask<Required<CartRefresh>>(route, data)).message.cart.message.cart.num
   await ask('POST tovmo/store/goods/truncate')
   expect([
     await count('GET tovmo/store/table/updateCart', { table_id: table.id }),
