@@ -95,15 +95,20 @@ test('what moves up when rows are taken out is neither skipped nor shown twice',
   expect(ids()).toEqual([1, 3])
 })
 
-test('a list that is doubted loads anew as far as it was read', async () => {
+test('a list that is doubted loads anew as far as it was read, at the second try, too', async () => {
   const onServer = Array.from({ length: 7 }, (_, id) => ({ id: id + 1 }))
-  const load = async ({ page, psize }: PageAsk) => onServer.slice((page - 1) * psize, page * psize)
+  let isLineDown = false
+  const load = async ({ page, psize }: PageAsk) =>
+    isLineDown ? undefined : onServer.slice((page - 1) * psize, page * psize)
   const list = usePagedList(load, { psize: 2 })
   for (let page = 0; page < 3; page++) await list.next()
   onServer.unshift({ id: 8 })
+  isLineDown = true
   list.started = false
   list.onListInit()
-  await expect.poll(() => list.loading).toBe(false)
+  await expect.poll(() => list.failed).toBe(true)
+  isLineDown = false
+  await list.next()
   expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5])
   while (!list.finished) await list.next()
   expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5, 6, 7])

@@ -72,6 +72,7 @@ export function usePagedList<Row extends object>(
   }
 
   const pagesHere = () => Math.floor(list.rows.length / psize)
+  const pagesRead = () => Math.min(mostPagesAtOnce, Math.ceil(list.rows.length / psize) || 1)
   function start(pages?: number) {
     removed.clear()
     return ask(1, pages)
@@ -93,7 +94,8 @@ export function usePagedList<Row extends object>(
       return start()
     },
     async next() {
-      if (!list.loading && (list.failed || !list.finished)) await ask(upcoming)
+      // A refresh that failed has left its rows: they are asked for again as far as they were read.
+      if (!list.loading && (list.failed || !list.finished)) await ask(upcoming, upcoming === 1 ? pagesRead() : 1)
     },
     remove(isGone) {
       const gone = list.rows.filter((row) => isGone(row as Row))
@@ -104,7 +106,7 @@ export function usePagedList<Row extends object>(
     },
     onListInit() {
       // Whoever comes back to a list reads on where they were.
-      if (!list.started && tab()) void start(Math.min(mostPagesAtOnce, Math.ceil(list.rows.length / psize) || 1))
+      if (!list.started && tab()) void start(pagesRead())
     },
   }) as PagedList<Row>
 
