@@ -1,7 +1,16 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
+import { asPage, createPage } from '@/page-stack/page'
 import { notices } from './dialogs'
-import { jsSaveImg } from './pictures'
+import { jsSaveImg, uploadPicture } from './pictures'
+
+test('who has left a form is not told on the next page that one of its pictures has failed', async () => {
+  const { page, tell } = createPage('core/pages/store/report', {}, '')
+  const upload = asPage(page, () => uploadPicture('/', new Blob(['no picture'])))
+  tell('unload')
+  await expect(upload).rejects.toThrow()
+  expect(notices.toast).toBe('')
+})
 
 test('a picture whose download never ends covers the screen for a minute at most', async () => {
   vi.useFakeTimers()

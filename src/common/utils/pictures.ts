@@ -83,10 +83,11 @@ async function send(address: string, file: Blob): Promise<Answer> {
 
 /** Uploads one picture. The customer hears when that fails, or nothing came of it. */
 export async function uploadPicture(address: string, file: Blob): Promise<UploadedPicture> {
+  const page = askingPage()
   const answer = await send(address, file).catch((): Answer => ({}))
   const { error, filename } = answer
   if (filename && !num(error?.code)) return { url: '', ...answer, filename }
   const message = error?.message || '上传失败，请稍后再试'
-  toast(message)
+  asPage(page, () => toast(message))
   throw new Error(message)
 }
