@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -14,9 +14,14 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   for (let number = 1; number <= 120; number++) await speak(`第${number}句`)
 
   await open(`/core/pages/order/detail?id=${id}`)
+  await desk.dropNext('GET kefu/member/chat')
   await top()
     .getByRole('button', { name: /联系商家/ })
     .tap()
+  await top().getByText('网络不给力').waitFor()
+  await open('/core/pages/member/about')
+  await expectTitle(page, '关于')
+  await page.goBack()
   await top().getByText('第120句').waitFor()
   await top().getByPlaceholder('请输入消息').fill('少了一双筷子')
   await top().getByRole('button', { name: '发送' }).tap()

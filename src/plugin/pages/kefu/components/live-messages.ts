@@ -11,12 +11,14 @@ export function useLiveMessages(hear: (message: ChatMessage) => void, loaded?: P
   const page = usePage()
   const listener: typeof iwebsocket.onGetMessage = ({ chat }) => chat && hear(chat)
 
-  onShow(async () => {
+  async function begin() {
     await loaded
     if (!page.shown) return
     iwebsocket.onGetMessage = listener
     iwebsocket.open(String(getStorage('userInfo.member.token') || ''))
-  })
+  }
+  // Handed to nobody: a failed load is tried again when all that `onShow` returns has ended.
+  onShow(() => void begin())
   function leave() {
     if (iwebsocket.onGetMessage !== listener) return
     iwebsocket.onGetMessage = undefined
