@@ -112,7 +112,7 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
           })
         },
         fail(why) {
-          if (isLost(why)) askForOrder({ path: `${orders}/index`, type: 'redirect' })
+          if (isLost(why)) askForOrder({ path: `${orders}/index`, type: page.closed ? 'navigate' : 'redirect' })
           else if (!same(why.errno, -1000)) return false
           else confirm({ message: why.message, confirmText: '去充值', success: topUp })
           return true
