@@ -21,16 +21,8 @@ async function begin() {
   await start()
 }
 
-/** Not even the frame has arrived, so nothing of it can say so. */
-function offerReload() {
-  const button = document.createElement('button')
-  button.textContent = '网络不给力，点击重新加载'
-  button.style.cssText = 'position:fixed;top:0;left:0;width:100%;height:100%;border:0;background:none;font-size:15px'
-  button.onclick = () => location.reload()
-  document.getElementById('app')?.replaceChildren(button)
-}
-
 begin().catch((fault) => {
   console.error(fault)
-  offerReload()
+  // Not even the frame has arrived, which says so otherwise.
+  document.getElementById('lost')!.hidden = false
 })

@@ -37,3 +37,13 @@ it('keeps the stores of home where the code of a pop-up is lost, which comes as 
   await top.getByRole('button', { name: '筛选' }).tap()
   await top.getByRole('button', { name: '清除筛选' }).waitFor()
 })
+
+it('offers to load again where not even the first script arrived', async () => {
+  const { page, context } = await openApp()
+  const store = topPage(page).getByText('老巷子牛肉粉·滨江店')
+  await store.waitFor()
+  await context.route(/assets\/index-\S*\.js/, (call) => call.abort(), { times: 1 })
+  await page.reload()
+  await page.getByRole('button', { name: '网络不给力，点击重新加载' }).tap()
+  await store.waitFor()
+})
