@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -42,6 +42,23 @@ it('draws only the stores near the screen, however many there are', async () => 
     .locator('.page-scroller')
     .evaluate((scroller) => scroller.scrollTo(0, 0))
   await expect.poll(async () => (await cards(page).allInnerTexts())[0]).toBe(first)
+})
+
+it('goes on by itself when further stores were lost and the customer comes back', async () => {
+  const { page, context, open } = await openApp('/pages/diy/index?id=stores')
+  const lost = topPage(page).getByText('加载失败')
+  await cards(page).first().waitFor()
+  await context.route('**/wxapp.php**', (route) => route.abort())
+  await topPage(page)
+    .locator('.page-scroller')
+    .evaluate((scroller) => scroller.scrollTo(0, scroller.scrollHeight))
+  await lost.waitFor()
+  await context.unroute('**/wxapp.php**')
+  await open('/core/pages/member/about')
+  await expectTitle(page, '关于')
+  await page.goBack()
+  await cards(page).first().waitFor()
+  await lost.waitFor({ state: 'detached' })
 })
 
 it('cuts nothing off and lets no prices touch on the narrowest phones', async () => {

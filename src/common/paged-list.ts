@@ -1,5 +1,6 @@
 import { markRaw, reactive, shallowReactive, watch } from 'vue'
 import type { PageAsk } from '@/records/platform'
+import { onShow } from '@/page-stack/page'
 import { latest } from './latest'
 
 export type { PageAsk }
@@ -113,6 +114,12 @@ export function usePagedList<Row extends object>(
   watch(tab, () => list.onListInit())
   return list
 }
+
+/** Whoever comes back to a list that failed need not ask for it again. */
+export const retryWhenShown = (list: () => PagedList) =>
+  onShow(() => {
+    if (list().failed) void list().next()
+  })
 
 /** For a list that is pulled down: fails when the list could not be loaded anew, so that the customer hears it. */
 export async function pullDown(list: PagedList): Promise<unknown[]> {
