@@ -24,5 +24,6 @@ async function begin() {
 begin().catch((fault) => {
   console.error(fault)
   // Not even the frame has arrived, which says so otherwise.
-  document.getElementById('lost')!.hidden = false
+  const { content } = document.querySelector<HTMLTemplateElement>('#lost')!
+  document.getElementById('app')?.replaceChildren(content)
 })
