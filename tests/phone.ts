@@ -129,8 +129,8 @@ const signedInAs = (member: MemberProfile) => ({
   ],
 })
 
-/** The page on top; those below it stay in the document. */
-export const topPage = (page: Page) => page.locator('section.page:not([inert])').last()
+/** The page on top, as soon as it takes taps; those below it stay in the document. */
+export const topPage = (page: Page) => page.locator('.phone:not(.is-fresh) section.page:not([inert])').last()
 
 export const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 
