@@ -23,8 +23,9 @@ async function signInOnce(): Promise<MemberProfile> {
 async function readPages(addresses: string[], manner: 'neat' | 'loose' | 'empty' | 'unsized') {
   const member = await (demoMember ??= signInOnce())
   const { page, context, desk, faults, open } = await openApp('/core/pages/public/richtext?key=agreement', { member })
-  // Time left, and news that pass by, are others at every look.
-  await page.addStyleTag({ content: '[role="timer"], [role="marquee"] { display: none !important }' })
+  // Time left, and news that pass by, are others at every look. Of a carousel all is read, whatever is in view.
+  const still = '[role="timer"], [role="marquee"] { display: none !important }'
+  await page.addStyleTag({ content: `${still} .carousel > * { visibility: visible !important }` })
   await desk.order({ loose: manner === 'loose' })
   if (manner === 'empty') await page.route('**/wxapp.php**', emptyAnswer)
   if (manner === 'unsized') await page.route('**/wxapp.php**', answerWithoutSizes)
