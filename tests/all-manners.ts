@@ -139,7 +139,7 @@ export async function expectSoundPages(addresses: string[]) {
 }
 
 /** The town lives on while it is read: what has merely moved on in between is the same at another look. */
-async function expectSameTexts(neat: Record<string, string>, loose: Record<string, string>, looks = 2) {
+async function expectSameTexts(neat: Record<string, string>, loose: Record<string, string>, looks = 5) {
   const differing = Object.keys(neat).filter((address) => neat[address] !== loose[address])
   if (!differing.length || !looks) return expect(loose).toEqual(neat)
   const [again, looseAgain] = await Promise.all([readPages(differing, 'neat'), readPages(differing, 'loose')])

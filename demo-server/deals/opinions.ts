@@ -40,6 +40,9 @@ const written: [stars: number, note: string][] = [
   [5, '朋友推荐来的，果然没踩雷。'],
 ]
 
+/** What was written before the town opened keeps its time. */
+const opened = new Date()
+
 /** The newest first. Some deals have none yet, others more than a page. */
 export function opinionsOf(deal: Deal): Opinion[] {
   const count = deal.sold ? figure(deal.title, 2, written.length) : 0
@@ -48,7 +51,7 @@ export function opinionsOf(deal: Deal): Opinion[] {
     return {
       deal,
       memberId: townspeople[figure(seed, 0, townspeople.length - 1)]!.id,
-      at: subHours(new Date(), 3 + index * 21 + figure(seed, 0, 9)),
+      at: subHours(opened, 3 + index * 21 + figure(seed, 0, 9)),
       stars,
       note,
       pictures: index % 4 ? [] : deal.includes.flatMap((text) => thingIn(text, deal)).slice(0, 5),
