@@ -9,3 +9,6 @@ export function now(): Date {
 export function timestamp(at: Date = now()): number {
   return Math.floor(at.getTime() / 1000)
 }
+
+/** When the town opened: what is told from the time before keeps its own time, however often it is asked for. */
+export const openedAt = new Date()

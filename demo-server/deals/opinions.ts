@@ -1,6 +1,6 @@
 import { format, subHours } from 'date-fns'
 import type { DealComment, RatingTags } from '../../src/records/deals'
-import { now } from '../base/clock'
+import { now, openedAt } from '../base/clock'
 import { picture, type Picture } from '../base/pictures'
 import { uploadAddress } from '../base/uploads'
 import { toFriend } from '../people/members'
@@ -40,9 +40,6 @@ const written: [stars: number, note: string][] = [
   [5, '朋友推荐来的，果然没踩雷。'],
 ]
 
-/** What was written before the town opened keeps its time. */
-const opened = new Date()
-
 /** The newest first. Some deals have none yet, others more than a page. */
 export function opinionsOf(deal: Deal): Opinion[] {
   const count = deal.sold ? figure(deal.title, 2, written.length) : 0
@@ -51,7 +48,7 @@ export function opinionsOf(deal: Deal): Opinion[] {
     return {
       deal,
       memberId: townspeople[figure(seed, 0, townspeople.length - 1)]!.id,
-      at: subHours(opened, 3 + index * 21 + figure(seed, 0, 9)),
+      at: subHours(openedAt, 3 + index * 21 + figure(seed, 0, 9)),
       stars,
       note,
       pictures: index % 4 ? [] : deal.includes.flatMap((text) => thingIn(text, deal)).slice(0, 5),

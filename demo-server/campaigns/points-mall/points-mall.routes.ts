@@ -1,6 +1,7 @@
 import { format, subHours } from 'date-fns'
 import type { ExchangeRecord, PointsGoods, PointsGoodsType, PointsOrder } from '../../../src/records/points-mall'
 import { refuse, type Routes } from '../../ask'
+import { openedAt } from '../../base/clock'
 import { platformTitle } from '../../base/global'
 import { yuan } from '../../base/money'
 import { pageOf } from '../../base/paging'
@@ -25,7 +26,6 @@ const priceOf = ({ points, fee, worth }: MallGoods) => ({
 })
 const lookOf = (goods: MallGoods) => ({ title: goods.title, thumb: picture(goods.picture) })
 
-const opened = new Date()
 /** Others had it before the town opened its doors. */
 const earlierOf = ({ title, isGone }: MallGoods) => (isGone ? 50 : figure(title, 0, 40))
 
@@ -52,7 +52,7 @@ function recordsOf(goods: MallGoods): ExchangeRecord[] {
   const recent = exchangesFor(goods).map(({ memberId, at }) => ({ ...toFriend(memberId), addtime: clock(at) }))
   const earlier = Array.from({ length: earlierOf(goods) }, (_, index) => {
     const person = townspeople[figure(goods.title + index, 0, townspeople.length - 1)]!
-    return { ...toFriend(person.id), addtime: clock(subHours(opened, 20 + index * 17)) }
+    return { ...toFriend(person.id), addtime: clock(subHours(openedAt, 20 + index * 17)) }
   })
   return [...recent, ...earlier]
 }
