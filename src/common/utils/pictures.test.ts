@@ -2,14 +2,20 @@
 import { expect, test, vi } from 'vitest'
 import { asPage, createPage } from '@/page-stack/page'
 import { notices } from './dialogs'
-import { jsSaveImg, uploadPicture } from './pictures'
+import { jsSaveImg, jsUploadImg } from './pictures'
+
+vi.mock('@/device/album', async (original) => ({
+  ...(await original()),
+  pickPictures: () => Promise.resolve([new Blob(['no picture'])]),
+}))
 
 test('who has left a form is not told on the next page that one of its pictures has failed', async () => {
   const { page, tell } = createPage('core/pages/store/report', {}, '')
-  const upload = asPage(page, () => uploadPicture('/', new Blob(['no picture'])))
+  const fail = vi.fn()
+  const upload = asPage(page, () => jsUploadImg({ fail }))
   tell('unload')
-  await expect(upload).rejects.toThrow()
-  expect(notices.toast).toBe('')
+  await upload
+  expect([fail.mock.calls.length, notices.toast]).toEqual([1, ''])
 })
 
 test('a picture whose download never ends covers the screen for a minute at most', async () => {

@@ -1,6 +1,7 @@
 import { drawAnew, pickPictures, savePicture, type PictureSource } from '@/device/album'
 import { systemInfo } from '@/device/system'
 import { asPage, askingPage } from '@/page-stack/page'
+import { topPage } from '@/page-stack/stack'
 import { showMask, toast } from './dialogs'
 import { fetchWhole, getFullUrl, withinAMinute } from './line'
 import { requestPermission } from './location'
@@ -43,7 +44,7 @@ export const mayTakePictures = async () => !systemInfo.isPhone || requestPermiss
 /** Lets the customer pick pictures and uploads each; `success` runs for every one that arrived. */
 export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   const { count = 9, sourceType = ['album', 'camera'], extra, success, fail, complete } = wish
-  const page = askingPage()
+  const page = askingPage() ?? topPage()
   if (!(await mayTakePictures())) return false
 
   let files: File[] = []
@@ -59,7 +60,7 @@ export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   const unmask = showMask('上传中')
   await Promise.all(
     files.map((file) =>
-      uploadPicture(address, file).then(
+      asPage(page, () => uploadPicture(address, file)).then(
         (picture) => asPage(page, () => success?.(picture)),
         (failure) => asPage(page, () => fail?.(failure)),
       ),
