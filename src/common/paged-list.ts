@@ -19,8 +19,10 @@ export interface PagedList<Row = unknown> {
   /** The last question was lost or refused; `next` asks it again. */
   failed: boolean
   readonly empty: boolean
-  /** Loads anew; the old rows stay until the answer is there. */
+  /** Loads anew from its beginning; the old rows stay until the answer is there. */
   refresh(): Promise<void>
+  /** Loads anew as far as it was read, for customers who come back to it or have changed a row: they stay where they are. */
+  reread(): Promise<void>
   /** Loads the answer to another question, such as a new filter: the old rows go at once. */
   restart(): Promise<void>
   next(): Promise<void>
@@ -89,6 +91,7 @@ export function usePagedList<Row extends object>(
       return this.finished && this.rows.length === 0
     },
     refresh: () => start(),
+    reread: () => start(pagesRead()),
     restart() {
       list.rows = []
       list.finished = false
@@ -106,8 +109,7 @@ export function usePagedList<Row extends object>(
       if (removed.size) upcoming = Math.min(upcoming, pagesHere() + 1)
     },
     onListInit() {
-      // Whoever comes back to a list reads on where they were.
-      if (!list.started && tab()) void start(pagesRead())
+      if (!list.started && tab()) void list.reread()
     },
   }) as PagedList<Row>
 

@@ -61,7 +61,7 @@ export function useMemberStores(
     /** Loads the whole page, with the stores as they were narrowed down. */
     open() {
       isWhole = true
-      return list.refresh()
+      return list.reread()
     },
     onCategory({ id, parentid = 0 }: StoreCategory) {
       if (!num(id) || same(id, category.chosen)) return
