@@ -45,7 +45,7 @@ test('an errand goes from the typed need to the paid order, and the next one beg
   await page.getByRole('button', { name: '关闭' }).tap()
   await top.getByText('帮我跑腿').tap()
   await say(page, '跑腿见面礼')
-  await page.getByRole('button', { name: '进入首页' }).tap()
+  await press(page, '进入首页')
   await press(page, '说说要帮什么忙')
   await top.locator('textarea').fill('一盒感冒药')
   await press(page, '帮我买')
