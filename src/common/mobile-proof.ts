@@ -1,4 +1,4 @@
-import { computed, reactive } from 'vue'
+import { computed, getCurrentScope, reactive } from 'vue'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { onShow, type Host } from '@/page-stack/page'
 import type { PictureCode } from '@/records/account'
@@ -61,6 +61,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
   } = options
   const { left, start } = useCountDown()
   let isSending = false
+  const form = getCurrentScope()
 
   const proof: MobileProof = reactive({
     mobile: '',
@@ -74,7 +75,8 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
     isWaiting: computed(() => left.value > 0),
     buttonText: computed(() => (left.value && left.value <= countsFrom ? `${left.value}${waiting}` : '获取验证码')),
     renewPicture() {
-      if (!pictureUrl) return
+      // A late answer to a form that was built anew must not void the picture that the customer reads.
+      if (!pictureUrl || !form?.active) return
       void getData(host, {
         url: pictureUrl,
         data: options.pictureAsk,
