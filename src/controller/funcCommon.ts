@@ -1,7 +1,7 @@
 import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
-import { asPage, askingPage, type Host, type Page } from '@/page-stack/page'
-import { home, topPage } from '@/page-stack/stack'
+import { asPage, type Host, type Page } from '@/page-stack/page'
+import { actingPage, home } from '@/page-stack/stack'
 import { isConfirmed, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
@@ -65,8 +65,7 @@ const refusalOf = (message: ReplyMessage, asked?: string): Refusal & Record<stri
 const isTold = ({ fail }: { fail?(why: Refusal): unknown }, why: Refusal) => !!fail && fail(why) !== false
 
 /** The page in whose name a host asks: itself, or the one it stands on. */
-const pageOf = (host: Host): Page | undefined =>
-  'route' in host ? (host as Page) : (host.page ?? askingPage() ?? topPage())
+const pageOf = (host: Host): Page | undefined => ('route' in host ? (host as Page) : (host.page ?? actingPage()))
 
 /**
  * Loads data for a page: lifts its cover, opens its form, and says what went wrong.

@@ -22,6 +22,8 @@ interface HistoryMark {
 
 export const stack = shallowReactive<OpenPage[]>([])
 export const topPage = (): Page | undefined => stack[stack.length - 1]?.page
+/** The page in whose name something is done: the one that asks, or else the one that the customer sees. */
+export const actingPage = (): Page | undefined => askingPage() ?? topPage()
 export const isAlone = computed(() => stack.length === 1)
 
 /** How the next change looks: "push" and "pop" slide, anything else is at once. */

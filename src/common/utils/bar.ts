@@ -1,9 +1,8 @@
-import { askingPage } from '@/page-stack/page'
-import { topPage } from '@/page-stack/stack'
+import { actingPage } from '@/page-stack/stack'
 
 /** The title in the page's frame and of the window, until the page closes. */
 export function setBarTitle(title: string): true {
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   if (page) page.barTitle = title
   return true
 }
@@ -23,7 +22,7 @@ export const setBarColor = (colors: BarColors) =>
 
 /** Colours of the phone's own bar above the page, until the page closes. */
 export function setNavigationBarColor(colors: { frontColor: string; backgroundColor: string }): true {
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   if (page) page.barColors = colors
   return true
 }

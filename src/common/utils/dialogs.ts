@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { NavTarget } from '@/records/platform'
 import { asPage, askingForm, askingPage } from '@/page-stack/page'
-import { topPage } from '@/page-stack/stack'
+import { actingPage } from '@/page-stack/stack'
 import { holdForm } from '@/controller/guard'
 import { router } from './navigation'
 
@@ -75,7 +75,7 @@ const hideToast = () => void (notices.toast = '')
 
 /** The page that asked may close first: then nothing opens. */
 function openLater(target: NavTarget, ms: number) {
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   if (!page) return void router(target)
   const free = holdForm(askingForm() ?? page)
   page.after(ms, () => void router(target).finally(free))

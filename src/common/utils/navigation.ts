@@ -1,6 +1,6 @@
 import type { NavTarget, NavType } from '@/records/platform'
-import { closePages, home, openPage, stack, topPage, type Opening } from '@/page-stack/stack'
-import { askingForm, askingPage, type Page } from '@/page-stack/page'
+import { actingPage, closePages, home, openPage, stack, topPage, type Opening } from '@/page-stack/stack'
+import { askingForm, type Page } from '@/page-stack/page'
 import { state } from '@/state'
 import { openInBrowser } from '@/device/browser'
 import { dial } from '@/device/dial'
@@ -95,7 +95,7 @@ let last: { page?: Page; wish: string; at: number } = { wish: '', at: 0 }
 
 /** `router` for handlers that go on without waiting. What a closed page still asks for is dropped. */
 export function jsUrl(target: string | NavTarget, query?: unknown, type?: NavType): true {
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   if (page?.closed) return true
   const wish = JSON.stringify([target, query, type])
   if (page === last.page && wish === last.wish && Date.now() - last.at < 500) return true

@@ -3,8 +3,8 @@ import type { NavTarget, ReplyMessage } from '@/records/platform'
 import { hasAlipay, payWithAlipay } from '@/device/alipay'
 import { paymentCancelled } from '@/device/failure'
 import { hasWechat, payWithWechat } from '@/device/wechat'
-import { asPage, askingPage, type Host } from '@/page-stack/page'
-import { hasPage, topPage } from '@/page-stack/stack'
+import { asPage, type Host } from '@/page-stack/page'
+import { actingPage, hasPage } from '@/page-stack/stack'
 import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
 import { confirm, showMask, toast } from './dialogs'
@@ -51,7 +51,7 @@ export const isPaidLater = (type: string) => isProvider(type) || type === 'abcpa
 const reported = ['credit', 'delivery', 'finishMeal', 'school', 'afterpay']
 
 async function settle(options: PayOptions, free: () => void) {
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   const { order_type, order_id, success } = options
   const message = await prepare(options)
   const order: PayOrder = isRecord(message.message) ? message.message : {}

@@ -1,7 +1,7 @@
 import { drawAnew, pickPictures, savePicture, type PictureSource } from '@/device/album'
 import { systemInfo } from '@/device/system'
 import { asPage, askingPage } from '@/page-stack/page'
-import { topPage } from '@/page-stack/stack'
+import { actingPage } from '@/page-stack/stack'
 import { showMask, toast } from './dialogs'
 import { fetchWhole, getFullUrl, withinAMinute } from './line'
 import { requestPermission } from './location'
@@ -44,7 +44,7 @@ export const mayTakePictures = async () => !systemInfo.isPhone || requestPermiss
 /** Lets the customer pick pictures and uploads each; `success` runs for every one that arrived. */
 export async function jsUploadImg(wish: UploadWish): Promise<boolean> {
   const { count = 9, sourceType = ['album', 'camera'], extra, success, fail, complete } = wish
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   if (!(await mayTakePictures())) return false
 
   let files: File[] = []

@@ -1,11 +1,10 @@
 import type { UrlOf } from '@/records/routes'
 import { setData, type Post } from '@/controller/funcCommon'
-import { askingPage } from '@/page-stack/page'
-import { topPage } from '@/page-stack/stack'
+import { actingPage } from '@/page-stack/stack'
 
 /** Asks, posts and reports behind a mask: for the delete and cancel buttons of lists. */
 export function jspost<Url extends UrlOf<'POST'>>(post: Post<Url>): false | undefined {
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   if (!post.url || !page) return false
   void setData(page, { mask: '加载中', ...post })
 }

@@ -1,7 +1,7 @@
 import type { Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, askingPage, type Page } from '@/page-stack/page'
-import { fullPathOf, topPage } from '@/page-stack/stack'
+import { actingPage, fullPathOf } from '@/page-stack/stack'
 import { state, writeState } from '@/state'
 import { toast } from './dialogs'
 import { addPlace, broken, currentToken, refusal, send } from './line'
@@ -51,7 +51,7 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
     toast('公众号id参数错误')
     return refusal('site', '公众号id参数错误')
   }
-  const page = askingPage() ?? topPage()
+  const page = actingPage()
   const data: Query = { scene: '', ...options.data }
   if (!(data.lat && data.lng)) addPlace(data, state.v_locationInfo)
   if (num(data.forceLocation) === 1 && !num(data.lat)) {
