@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
-import { expectTitle, openApp, press, topPage, usePhone } from './phone'
+import { addPicture, expectTitle, openApp, press, topPage, usePhone } from './phone'
 import { agree, choosePassword, newMobile, prove } from './registration'
 
 usePhone()
@@ -75,9 +75,13 @@ test('a mobile of another account is taken over only when asked for, and ends th
   await expectTitle(other.page, '登录')
 })
 
-test('an account changes its name and password, signs out, is recovered, and ends for good', async () => {
+test('an account changes its picture, name and password, signs out, is recovered, and ends for good', async () => {
   const { page, open, mobile, faults } = await openProfile()
   const top = topPage(page)
+  // What covers the page for a while says why, also as the first notice of all.
+  const isTold = page.getByText('上传中').waitFor()
+  await page.route(/do=upload/, (route) => isTold.then(() => route.continue()), { times: 1 })
+  await addPicture(top.getByLabel('更换头像'))
   await top.getByText('用户名').tap()
   await opened(page, '修改用户名')
   await top.getByPlaceholder('请输入用户名').fill('小林')
