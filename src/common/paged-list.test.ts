@@ -65,6 +65,14 @@ test('a failed page can be asked for again, and costs no rows', async () => {
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2])
 })
 
+test.each([{}, '', { rows: '' }])('ends with an answer that is no list: %j', async (answer) => {
+  const { asked, load } = slowServer()
+  const list = usePagedList(load)
+  list.onListInit()
+  await asked[0]!.answer(answer as never)
+  expect(list).toMatchObject({ empty: true, failed: false })
+})
+
 test('a list in a tab waits until its tab is shown, and keeps its rows from then on', async () => {
   const { asked, load } = slowServer()
   const tab = ref(0)

@@ -61,16 +61,20 @@ export function usePagedList<Row extends object>(
     const answer = await load({ page: number, psize: pages * psize }).catch((fault) => console.error(fault))
     if (!isLatest()) return
     list.loading = false
-    if (!answer) {
+    if (answer === undefined) {
       list.failed = true
       return
     }
-    const rows = (Array.isArray(answer) ? answer : (answer.rows ?? [])).map((row) => shallowReactive(row))
+    // What is no list is an answer with nothing in it: asked for again, it would be the same without end.
+    const { rows: sent, isLast = true } = Array.isArray(answer)
+      ? { rows: answer, isLast: answer.length < psize }
+      : (answer as Partial<typeof answer>)
+    const rows = (Array.isArray(sent) ? sent : []).map((row) => shallowReactive(row))
     const kept = isStart ? [] : list.rows
     // Where rows have moved up, the page brings some that are here already.
     const known = new Set([...removed, ...kept.slice(Math.max(0, (number - 1) * psize - removed.size)).map(idOf)])
     list.rows = markRaw([...kept, ...rows.filter((row) => !idOf(row) || !known.has(idOf(row)))])
-    list.finished = Array.isArray(answer) ? rows.length < psize : answer.isLast
+    list.finished = isLast
     upcoming = pages > 1 ? pagesHere() + 1 : number + 1
   }
 
