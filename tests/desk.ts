@@ -47,6 +47,8 @@ export async function openDesk(context: BrowserContext) {
     dropNext: (route: string) => order({ surprise: { route, drop: true } }),
     closePlatform: (closedBecause: string) => order({ closedBecause }),
     openPlatform: () => order({ closedBecause: '' }),
+    /** From now on everything costs so many cents more, and so many points. */
+    raisePrices: (priceRise: number) => order({ priceRise }),
     setClock: (time: Date) => order({ clockAhead: time.getTime() - Date.now() }),
     expireSignIn: () => order({ signedInSince: Date.now() }),
     /** What the app has told the operator of failures on the phone. */

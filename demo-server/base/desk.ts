@@ -9,6 +9,8 @@ export interface Desk {
   clockAhead: number
   /** How fast orders go on by themselves, next to the town's. A slow test then meets them as it has left them. */
   pace: number
+  /** How much more everything costs than in the town, in cents; in the points mall, in points. */
+  priceRise: number
   /** Answers as loosely as operators' servers do. */
   loose: boolean
   /** Why the platform is closed; empty while it is open. */
@@ -53,6 +55,7 @@ export interface Report {
 const newDesk = (): Desk => ({
   clockAhead: 0,
   pace: 1,
+  priceRise: 0,
   loose: process.env.DEMO_LOOSE === '1',
   closedBecause: '',
   signedInSince: 0,

@@ -6,9 +6,9 @@ import { packingFees } from '../cart/fees'
 import { now } from '../base/clock'
 import { invoiceTitlesOf } from '../people/invoices'
 import { findMember } from '../people/members'
-import { cents, priceText } from '../base/money'
 import { receiverAt } from '../orders/changes'
 import { useUp } from '../orders/close'
+import { expectSeen } from '../pay/payables'
 import { keepOrder, type Order, type OrderLine, type Receiver } from '../orders/orders'
 import { cartFault, lostChoice, minimumFault, missingChoice } from './faults'
 import type { Quote } from './quote'
@@ -22,10 +22,7 @@ export function placeOrder(quote: Quote, seenPrice?: Figure): Order {
   if (inCart) refuse(inCart, BACK_TO_MENU)
   const onPage = lostChoice(quote) || missingChoice(quote)
   if (onPage) refuse(onPage)
-  if (seenPrice !== undefined && cents(seenPrice) !== quote.price.final) {
-    refuse(`订单金额已变为￥${priceText(quote.price.final)}，请核对后再次提交`)
-  }
-
+  expectSeen(seenPrice, quote.price.final)
   return makeOrder(quote)
 }
 

@@ -12,6 +12,7 @@ import { ordersOf } from '../orders/orders'
 import { perksOf } from '../people/perks'
 import { deliversTo } from '../store/reach'
 import { metresBetween, type Point } from '../town/areas'
+import { feesNow } from '../town/order-terms'
 import type { Store } from '../town/records'
 import { redPacketsOf, type PacketKind } from '../wallet/red-packets'
 import type { Voucher } from '../wallet/vouchers'
@@ -70,7 +71,7 @@ export function quoteOrder(cart: Cart, draft: OrderExtra, position?: Point): Quo
     rush: isDelivered ? (slot?.rush?.fee ?? 0) : 0,
     serving: isServed ? servingFee : 0,
     tableware: isServed ? tablewareFee * Math.max(1, num(draft.person_num)) : 0,
-    extraFees: isTakeaway ? store.terms.fees : scene === 'table' ? store.terms.billFees : [],
+    extraFees: feesNow(isTakeaway ? store.terms.fees : scene === 'table' ? store.terms.billFees : []),
   })
   const collects = isTakeaway && !isDelivered
   offersFor(purchase, { ...buyerOf(cart), collects }).forEach((offer) => till.takeOff(offer))

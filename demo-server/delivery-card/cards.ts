@@ -1,6 +1,7 @@
 import { addDays, isSameDay } from 'date-fns'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
+import { priceNow } from '../base/prices'
 import { ordersOf } from '../orders/orders'
 import { sell } from '../pay/sales'
 import { onMerge } from '../people/members'
@@ -62,9 +63,9 @@ const sales = sell<CardMeal>('deliveryCard', {
   deliver: ({ memberId, goods }) => addCardTime(memberId, goods, goods.days),
 })
 
-export function orderCard(memberId: string, id: string | undefined): number {
+export function orderCard(memberId: string, id?: string, seen?: string): number {
   const meal = cardMeals.find((meal) => meal.id === Number(id)) ?? refuse('请选择会员卡套餐')
-  return sales.order(memberId, meal, meal.price)
+  return sales.order(memberId, meal, priceNow(meal.price), seen)
 }
 
 export const cardReduction = 'deliveryCard'

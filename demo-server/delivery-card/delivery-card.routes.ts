@@ -2,6 +2,7 @@ import { addDays, format } from 'date-fns'
 import type { Routes } from '../ask'
 import { yuan, yuanText } from '../base/money'
 import { icon } from '../base/pictures'
+import { priceNow } from '../base/prices'
 import { agreement } from '../information/agreements'
 import { avatarOf, findMember } from '../people/members'
 import { agentAt } from '../super-members/agent'
@@ -56,14 +57,14 @@ export default {
     return cardMeals.map(({ id, title, price, days, ordersADay, mostOff }) => ({
       id,
       title,
-      price: yuan(price),
+      price: yuan(priceNow(price)),
       starttime: day(start),
       endtime: day(addDays(start, days)),
       day_free_limit: ordersADay,
       delivery_fee_free_limit: yuan(mostOff),
     }))
   },
-  'POST deliveryCard/apply/pay1': ({ data, memberId }) => orderCard(memberId(), data.setmeal_id),
+  'POST deliveryCard/apply/pay1': ({ data, memberId }) => orderCard(memberId(), data.setmeal_id, data.final_fee),
 
   'GET deliveryCard/deliveryExchange/index': ({ memberId }) => ({
     member: { nickname: findMember(memberId())!.nickname },

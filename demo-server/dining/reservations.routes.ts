@@ -74,7 +74,7 @@ export default {
     }
   },
   'POST tovmo/store/reserve/post': (ask) => ({ order: toMealQuote(askedReservation(ask).quote) }),
-  'POST tovmo/store/reserve/submit': (ask) => reserve(askedReservation(ask)).id,
+  'POST tovmo/store/reserve/submit': (ask) => reserve(askedReservation(ask), ask.data.final_fee).id,
 } satisfies Routes
 
 /** How many tables are taken, by kind and time. */

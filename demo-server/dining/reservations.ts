@@ -2,6 +2,7 @@ import { isEqual } from 'date-fns'
 import { newOrderExtra, type ReserveExtra } from '../../src/records/drafts'
 import { num } from '../../src/common/utils/values'
 import { checkMobile } from '../people/account/mobile-proof'
+import type { Figure } from '../../src/records/platform'
 import { refuse, type Ask } from '../ask'
 import { toCartInfo } from '../cart/cart-info'
 import { newCart, openCart } from '../cart/carts'
@@ -10,8 +11,10 @@ import { makeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
 import { now } from '../base/clock'
 import { cents, yuanText } from '../base/money'
+import { priceNow } from '../base/prices'
 import { closeOrder } from '../orders/close'
 import { runningOrdersAt, type Order } from '../orders/orders'
+import { expectSeen } from '../pay/payables'
 import { sentRecord } from '../base/sent'
 import { askedStore } from '../store/asked'
 import { takenAt, timeOf } from './reservable'
@@ -50,15 +53,13 @@ export function askedReservation(ask: Ask<{ sid: number; extra: string }>): Rese
 }
 
 /** A seat without dishes is paid for with a deposit, which no offer makes cheaper. */
-const withDeposit = ({ price }: Quote, { deposit }: TableType): Quote['price'] => ({
-  ...price,
-  reductions: [],
-  additions: [{ kind: 'deposit', title: '预订定金', option: '', fee: deposit }],
-  total: deposit,
-  final: deposit,
-})
+function withDeposit({ price }: Quote, { deposit }: TableType): Quote['price'] {
+  const fee = priceNow(deposit)
+  const additions: Quote['price']['additions'] = [{ kind: 'deposit', title: '预订定金', option: '', fee }]
+  return { ...price, extraFees: [], reductions: [], additions, total: fee, final: fee }
+}
 
-export function reserve({ wish, type, time, hasDishes, quote }: Reservation): Order {
+export function reserve({ wish, type, time, hasDishes, quote }: Reservation, seen?: Figure): Order {
   const { cart, table } = quote
   const name = String(wish.username ?? '').trim() || refuse('请填写预定人姓名')
   const mobile = checkMobile(String(wish.mobile))
@@ -80,6 +81,7 @@ export function reserve({ wish, type, time, hasDishes, quote }: Reservation): Or
     const missing = type.least - cents(toCartInfo(cart).price)
     if (missing > 0) refuse(`还差${yuanText(missing)}元起订，再选点别的吧`)
   }
+  expectSeen(seen, quote.price.final)
   if (own) closeOrder(own, '您更改了预订')
   return makeOrder(quote, receiver)
 }

@@ -49,7 +49,7 @@ export default {
   'POST tovmo/store/table/create': (ask) => ({ order: toMealQuote(askedMeal(ask).quote) }),
   'POST tovmo/store/table/submit': (ask) => {
     const { quote, group } = askedMeal(ask)
-    const order = orderMeal(quote)
+    const order = orderMeal(quote, ask.data.final_fee)
     if (group) endWith(group, order)
     else stand(ask.memberId(), quote.table)
     return order.id

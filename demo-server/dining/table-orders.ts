@@ -1,4 +1,5 @@
 import { newOrderExtra, type OrderExtra } from '../../src/records/drafts'
+import type { Figure } from '../../src/records/platform'
 import { refuse } from '../ask'
 import type { Cart } from '../cart/carts'
 import { readDraft } from '../checkout/draft'
@@ -7,6 +8,7 @@ import { BACK_TO_MENU, makeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
 import { now } from '../base/clock'
 import type { Order } from '../orders/orders'
+import { expectSeen } from '../pay/payables'
 import { isOpen } from '../town/town'
 import { orderAt } from './open-tables'
 
@@ -30,9 +32,10 @@ function tableFault({ table }: Cart): string {
   return orderAt(table) ? '此桌已开台' : ''
 }
 
-export function orderMeal(quote: Quote): Order {
+export function orderMeal(quote: Quote, seen?: Figure): Order {
   const { terms } = quote.cart.store
   if (Number(quote.draft.person_num) < 1) refuse('请输入来客人数')
   if (terms.needsNote && !quote.draft.note) refuse('请填写订单备注')
+  expectSeen(seen, quote.price.final)
   return makeOrder(quote)
 }

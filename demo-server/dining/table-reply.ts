@@ -1,5 +1,6 @@
 import type { DiningTable, TableCategory } from '../../src/records/drafts'
 import { yuan } from '../base/money'
+import { priceNow } from '../base/prices'
 import { orderAt } from './open-tables'
 import type { Table, TableType } from './tables'
 
@@ -20,5 +21,5 @@ export const toTableCategory = (type: TableType | undefined): TableCategory => (
   id: type?.id ?? 0,
   title: type?.title ?? '',
   limit_price: yuan(type?.least ?? 0),
-  reservation_price: yuan(type?.deposit ?? 0),
+  reservation_price: yuan(type ? priceNow(type.deposit) : 0),
 })

@@ -1,8 +1,10 @@
 import { newErrandDraft, type ErrandDraft } from '../../src/records/errand-forms'
 import { extend, isOn, isRecord } from '../../src/common/utils/values'
+import type { Figure } from '../../src/records/platform'
 import { refuse, type Ask, type Routes } from '../ask'
 import { cents, priceText, yuan, yuanText } from '../base/money'
 import { sentRecord } from '../base/sent'
+import { expectSeen } from '../pay/payables'
 import { toMemberRedPacket } from '../wallet/wallet-rows'
 import { toDecoratedScene } from './decorated-form'
 import { errandHome } from './errand-home'
@@ -93,12 +95,13 @@ function missingIn({ scene, draft, quote }: Priced): string | undefined {
 /** Without a place, the rider goes wherever it is near. */
 const anywhere = { name: '', sex: '', mobile: '', address: '附近任意门店' }
 
-function create(ask: Ask<{ id: number; extra: string }>, isDecorated: boolean): number {
+function create(ask: Ask<{ id: number; extra: string; final_fee: Figure }>, isDecorated: boolean): number {
   const memberId = ask.memberId()
   const priced = price(ask, isDecorated)
   const { scene, draft, quote } = priced
   const missing = missingIn(priced)
   if (missing) refuse(missing)
+  expectSeen(ask.data.final_fee, quote.sum)
   const { parcels, extras, from, to } = quote
   const [first] = parcels
   const answers = answersOf(scene.questions, draft)

@@ -5,11 +5,13 @@ import {
   type ShopTerms,
 } from '../../src/records/errand-forms'
 import { extend, isOn } from '../../src/common/utils/values'
+import type { Figure } from '../../src/records/platform'
 import { refuse, type Ask, type Routes } from '../ask'
 import { now } from '../base/clock'
 import { priceText, yuan } from '../base/money'
 import { sentRecord } from '../base/sent'
 import { sentPictures, uploadAddress } from '../base/uploads'
+import { expectSeen } from '../pay/payables'
 import { grey, ink, red } from '../pages/look'
 import { findErrand, placeErrand, type NewErrand } from './errands'
 import { dueOf, toTimes } from './pickup-times'
@@ -113,11 +115,12 @@ function missingIn({ mode, draft, quote }: Priced): string | undefined {
   return quote.time.isGone ? '所选时间已过，请重新选择取件时间' : undefined
 }
 
-function submit(ask: Ask<{ id: number; extra: string; mode: string; order_id: number }>): number {
+function submit(ask: Ask<{ id: number; extra: string; mode: string; order_id: number; final_fee: Figure }>): number {
   const priced = price(ask)
   const missing = missingIn(priced)
   if (missing) refuse(missing)
   const { shop, mode, draft, quote } = priced
+  expectSeen(ask.data.final_fee, quote.sum)
   const { realname, mobile } = typedIn(draft)
   const here: NewErrand['from'] = {
     name: shop.title,

@@ -1,6 +1,7 @@
 import type { ErrandFeeRules, ErrandFeeRow } from '../../src/records/errand-forms'
 import { num } from '../../src/common/utils/values'
 import { yuan, yuanText } from '../base/money'
+import { priceNow } from '../base/prices'
 import { kilometresBetween, type Point } from '../town/areas'
 import type { ErrandFee } from './errands'
 
@@ -32,7 +33,7 @@ export function rideFees(tariff: Tariff, distance: number, weight: number): Erra
   const far = Math.max(0, Math.ceil(distance - tariff.kilometres))
   const heavy = Math.max(0, Math.ceil(weight - tariff.kilograms))
   return [
-    { title: '跑腿费', amount: tariff.start },
+    { title: '跑腿费', amount: priceNow(tariff.start) },
     { title: `超出里程（${far}公里）`, amount: far * tariff.perKilometre },
     { title: `超出重量（${heavy}公斤）`, amount: heavy * tariff.perKilogram },
   ]
@@ -50,7 +51,7 @@ export const rulesOf = (tariff: Tariff, extras: ErrandFee[] = []): ErrandFeeRule
   {
     title: '里程',
     items: [
-      { note: `${tariff.kilometres}公里以内`, fee_cn: price(tariff.start) },
+      { note: `${tariff.kilometres}公里以内`, fee_cn: price(priceNow(tariff.start)) },
       { note: `超出${tariff.kilometres}公里`, fee_cn: price(tariff.perKilometre, '/公里') },
     ],
   },

@@ -3,6 +3,7 @@ import type { BundlePurchase } from '../../src/records/packet-bundles'
 import { refuse } from '../ask'
 import { now } from '../base/clock'
 import { yuan } from '../base/money'
+import { priceNow } from '../base/prices'
 import { sell } from '../pay/sales'
 import { onMerge } from '../people/members'
 import { isMember, join, memberships, onJoin } from '../wallet/memberships'
@@ -47,7 +48,7 @@ const bundles = sell<typeof title>('mealRedpacket', {
 
 export function orderBundle(memberId: string, seen?: string): number {
   if (!canBuyBundle(memberId)) refuse('本月购买次数已用完')
-  return bundles.order(memberId, title, price, seen)
+  return bundles.order(memberId, title, priceNow(price), seen)
 }
 
 onJoin(({ memberId, kind, fee }) => {
@@ -65,7 +66,7 @@ const sets = sell<PlusSet>('mealRedpacket_plus', {
 
 export function orderPlus(memberId: string, key = '', seen?: string): number {
   const set = (Object.hasOwn(plusMeals, key) && plusMeals[key]) || refuse('请选择套餐')
-  return sets.order(memberId, set, set.price, seen)
+  return sets.order(memberId, set, priceNow(set.price), seen)
 }
 
 onMerge((goneId, memberId) => {

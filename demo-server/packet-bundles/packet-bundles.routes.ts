@@ -2,6 +2,7 @@ import { refuse, type Routes } from '../ask'
 import { priceText, yuan } from '../base/money'
 import { pageOf } from '../base/paging'
 import { icon, picture } from '../base/pictures'
+import { priceNow } from '../base/prices'
 import { absolute } from '../base/surroundings'
 import { now } from '../base/clock'
 import { queryStores } from '../home/store-query'
@@ -21,7 +22,7 @@ const toCampaign = () => ({
     params: {
       title: memberships.meal.title,
       placeholder: '每个都能在参加活动的商家升级成更大的红包',
-      price: priceText(memberships.meal.price),
+      price: priceText(priceNow(memberships.meal.price)),
       btnText: '立即购买',
       backgroundImage: absolute('/kix_tovmo/wxapp/diy-store-brand-bg.png'),
       exchangeStatus: 1,
@@ -83,7 +84,7 @@ export default {
     const meals = Object.entries(plusMeals).map(([key, { name, price, oldPrice, packets }]) => ({
       key,
       name,
-      price: yuan(price),
+      price: yuan(priceNow(price)),
       old_price: yuan(oldPrice),
       data: packets.flatMap(({ title, off, from, count }) =>
         Array.from({ length: count }, () => ({ name: title, discount: yuan(off), condition: yuan(from) })),

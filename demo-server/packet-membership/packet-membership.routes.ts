@@ -65,12 +65,12 @@ export default {
     noteArea(memberId, area)
     return { member: toPacketMember(memberId), vipRedpacket: toPlan(memberId) }
   },
-  'POST vipRedpacket/order/create': ({ memberId }) => ({ id: orderMembership(memberId()) }),
+  'POST vipRedpacket/order/create': ({ data, memberId }) => ({ id: orderMembership(memberId(), data.final_fee) }),
   'GET vipRedpacket/index/meals': (ask) => {
     const memberId = membersOnly(ask)
     return { member: toPacketMember(memberId), meals: packs.map((pack) => toPack(pack, memberId)) }
   },
-  'POST vipRedpacket/index/meal': ({ data, memberId }) => ({ id: orderPack(memberId(), data.id) }),
+  'POST vipRedpacket/index/meal': ({ data, memberId }) => ({ id: orderPack(memberId(), data.id, data.final_fee) }),
 
   'GET vipRedpacket/index/record': ({ data, memberId }) => {
     const wanted = purchasesOf(memberId()).filter(({ pack }) => !!pack === (Number(data.order_type) === 2))

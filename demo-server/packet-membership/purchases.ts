@@ -1,5 +1,6 @@
 import { refuse } from '../ask'
 import { now } from '../base/clock'
+import { priceNow } from '../base/prices'
 import { sell } from '../pay/sales'
 import { onMerge } from '../people/members'
 import { wecomOf } from '../people/wecom'
@@ -68,7 +69,7 @@ export const friendsPrice = 690
 
 /** Friends of the operator pay less. */
 export const priceFor = (customerId: string): number =>
-  wecomOf(customerId).status === 1 ? friendsPrice : memberships.vip.price
+  priceNow(wecomOf(customerId).status === 1 ? friendsPrice : memberships.vip.price)
 
 const sales = sell<Pack | undefined>('vipRedpacket', {
   title: '会员红包',
@@ -80,13 +81,14 @@ const sales = sell<Pack | undefined>('vipRedpacket', {
   isOpen: ({ memberId, goods: pack }) => !pack || (isMember(memberId, 'vip') && !hasBought(memberId, pack)),
 })
 
-export const orderMembership = (memberId: string): number => sales.order(memberId, undefined, priceFor(memberId))
+export const orderMembership = (memberId: string, seen?: string): number =>
+  sales.order(memberId, undefined, priceFor(memberId), seen)
 
-export function orderPack(memberId: string, id: string | undefined): number {
+export function orderPack(memberId: string, id?: string, seen?: string): number {
   const pack = packs.find((pack) => pack.id === Number(id)) ?? refuse('请选择加量包')
   if (!isMember(memberId, 'vip')) refuse('开通会员红包后即可购买加量包')
   if (hasBought(memberId, pack)) refuse('本期已购买过该加量包')
-  return sales.order(memberId, pack, pack.price)
+  return sales.order(memberId, pack, priceNow(pack.price), seen)
 }
 
 onMerge((goneId, memberId) => {

@@ -8,6 +8,7 @@ import type {
 } from '../../src/records/packet-membership'
 import { now } from '../base/clock'
 import { yuan } from '../base/money'
+import { priceNow } from '../base/prices'
 import { picture } from '../base/pictures'
 import { sum } from '../base/sum'
 import { toStoreListItem, type Viewer } from '../home/store-row'
@@ -62,7 +63,7 @@ export const toPack = (pack: Pack, customerId: string): PacketPack => ({
   discount: yuan(pack.off),
   num: pack.count,
   condition: yuan(pack.from),
-  price: yuan(pack.price),
+  price: yuan(priceNow(pack.price)),
   old_price: yuan(pack.oldPrice),
   buyed: hasBought(customerId, pack) ? 1 : 0,
 })

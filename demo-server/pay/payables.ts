@@ -1,5 +1,6 @@
+import type { Figure } from '../../src/records/platform'
 import { refuse } from '../ask'
-import { priceText } from '../base/money'
+import { cents, priceText } from '../base/money'
 import type { Way } from './ways'
 
 /** Something to be paid, as the part of the platform that sold it tells it. */
@@ -53,6 +54,11 @@ function findOpen(kind: string, id: string): Bill {
 export function openBill(kind: string, id: string, memberId: string): Bill {
   const bill = findOpen(kind, id)
   return !bill.memberId || bill.memberId === memberId ? bill : refuse('订单不存在')
+}
+
+/** Nothing is ordered for another sum than the customer was shown, in yuan, if the app tells it. */
+export function expectSeen(seen: Figure | undefined, due: number): void {
+  if (seen !== undefined && cents(seen) !== due) refuse(`订单金额已变为￥${priceText(due)}，请核对后再次提交`)
 }
 
 /** Nobody pays another sum than the one that was seen. */

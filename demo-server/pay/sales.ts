@@ -1,9 +1,7 @@
-import { refuse } from '../ask'
 import { now } from '../base/clock'
-import { cents, priceText } from '../base/money'
 import { picture, type Picture } from '../base/pictures'
 import { onMerge } from '../people/members'
-import { payable } from './payables'
+import { expectSeen, payable } from './payables'
 
 /** Something that a member has ordered, such as a membership. In cents. */
 export interface Sale<Goods> {
@@ -48,7 +46,7 @@ export function sell<Goods>(kind: string, { title, picture: logo, deliver, isOpe
   return {
     /** Answers the id by which it is paid. `seen` is the price in yuan that the customer was shown, if the app tells. */
     order(memberId: string, goods: Goods, fee: number, seen?: string): number {
-      if (seen !== undefined && cents(seen) !== fee) refuse(`价格已变为￥${priceText(fee)}，请刷新后重试`)
+      expectSeen(seen, fee)
       const id = sales.length + 1
       sales.push({ id, memberId, goods, fee })
       return id

@@ -5,7 +5,7 @@ import { onMerge } from '../people/members'
 import { payable } from '../pay/payables'
 import { picture } from '../base/pictures'
 import { sum } from '../base/sum'
-import type { ExtraFee } from '../town/order-terms'
+import { feesNow, type ExtraFee } from '../town/order-terms'
 import type { Store } from '../town/records'
 import { isSpendable } from '../wallet/red-packets'
 import type { Voucher } from '../wallet/vouchers'
@@ -40,7 +40,7 @@ export function priceBill(memberId: string, store: Store, wish: BillWish): BillP
     spent,
     sum(reductions, ({ off }) => off),
   )
-  const fees = wish.total ? store.terms.billFees : []
+  const fees = wish.total ? feesNow(store.terms.billFees) : []
   return { ...wish, vouchers, voucher, reductions, off, fees, final: wish.total - off + sum(fees, ({ fee }) => fee) }
 }
 

@@ -9,6 +9,7 @@ import { refuse, type Ask, type Routes } from '../ask'
 import { tablesOf } from '../dining/tables'
 import { cents, priceText, yuanText } from '../base/money'
 import { pageOf } from '../base/paging'
+import { expectSeen } from '../pay/payables'
 import { titleOf } from '../pay/ways'
 import { banner, picture } from '../base/pictures'
 import { askedStore } from '../store/asked'
@@ -42,7 +43,9 @@ export default {
   'POST tovmo/store/paybill/home': (ask) => {
     const wish = wishOf(ask)
     if (!wish.total) refuse('消费总额不能为空')
-    return openBill(ask.memberId(), askedBillStore(ask), wish).id
+    const store = askedBillStore(ask)
+    expectSeen(ask.data.final_fee, priceBill(ask.memberId(), store, wish).final)
+    return openBill(ask.memberId(), store, wish).id
   },
   'GET tovmo/order/paybill/list': ({ data, memberId }) => ({
     records: pageOf(paidBillsOf(memberId()), data).rows.map(toBillRow),

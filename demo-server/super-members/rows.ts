@@ -17,7 +17,7 @@ import { dishesOf, storeOf } from '../town/town'
 import type { RedPacket } from '../wallet/red-packets'
 import { currentOf, stateOf, type Mission, type TakenMission } from './missions'
 import { packetDays, type SuperPacket } from './packets'
-import { buysFirst, type SuperMeal } from './sales'
+import { buysFirst, feeOf, type SuperMeal } from './sales'
 
 const minute = (date: Date) => format(date, 'yyyy-MM-dd HH:mm')
 
@@ -118,7 +118,7 @@ export function toMeal(meal: SuperMeal, memberId: string): SvipMeal {
   return {
     id: meal.id,
     title: meal.title,
-    price: yuan(isFirst ? meal.firstPrice! : meal.price),
+    price: yuan(feeOf(meal, memberId)),
     oldprice: yuan(isFirst ? meal.price : meal.oldPrice),
     is_first_buy: isFirst ? 1 : 0,
     description: meal.label,

@@ -1,4 +1,5 @@
 import { refuse } from '../ask'
+import { priceNow } from '../base/prices'
 import { sell } from '../pay/sales'
 import { extendMembership, membershipEnd, memberships } from '../wallet/memberships'
 
@@ -33,7 +34,10 @@ const orders = sell<SuperMeal>('svip', {
   isOpen: ({ memberId, goods, fee }) => fee !== goods.firstPrice || buysFirst(goods, memberId),
 })
 
-export function orderSuperMeal(memberId: string, id: string | undefined): number {
+export const feeOf = (meal: SuperMeal, memberId: string): number =>
+  priceNow(buysFirst(meal, memberId) ? meal.firstPrice! : meal.price)
+
+export function orderSuperMeal(memberId: string, id?: string, seen?: string): number {
   const meal = superMeals.find((meal) => meal.id === Number(id)) ?? refuse('请选择会员套餐')
-  return orders.order(memberId, meal, buysFirst(meal, memberId) ? meal.firstPrice! : meal.price)
+  return orders.order(memberId, meal, feeOf(meal, memberId), seen)
 }

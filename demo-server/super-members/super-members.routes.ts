@@ -93,7 +93,7 @@ export default {
     agreement: rights(),
     agent: agentAt(ask),
   }),
-  'POST svip/index/buy': ({ data, memberId }) => ({ id: orderSuperMeal(memberId(), data.id) }),
+  'POST svip/index/buy': ({ data, memberId }) => ({ id: orderSuperMeal(memberId(), data.id, data.final_fee) }),
 
   'GET svip/svipExchange/index': ({ memberId }) => ({ nickname: findMember(memberId())!.nickname }),
   'POST svip/svipExchange/exchange': ({ data, memberId }) => {

@@ -1,4 +1,5 @@
 import { cents } from '../base/money'
+import { priceNow } from '../base/prices'
 import type { Way } from '../pay/ways'
 
 /** What a store asks of an order beside its dishes, and sells along with it. Money in cents. */
@@ -34,6 +35,12 @@ export interface ExtraFee {
   fee: number
   /** Why; the customer is told before the order is placed. Empty for fees that explain themselves. */
   reason: string
+}
+
+/** A test that has raised the prices adds one to them. */
+export function feesNow(fees: ExtraFee[]): ExtraFee[] {
+  const fee = priceNow(0)
+  return fee ? [...fees, { title: '高峰附加费', fee, reason: '' }] : fees
 }
 
 /** Something to order along, in one of several ways. */

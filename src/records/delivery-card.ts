@@ -1,5 +1,5 @@
 import type { Entries } from './decorated-page'
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, SeenPrice } from './platform'
 import type { AgentInfo } from './super-membership'
 
 /** The card that takes delivery fees off its holder's orders. */
@@ -46,7 +46,7 @@ declare global {
     'GET deliveryCard/index/power': { reply: { diytips?: Entries<{ text: string }> } }
     'GET deliveryCard/apply/index': { reply: DeliveryCardSetmeal[] }
     /** Answers the id of what is to be paid. */
-    'POST deliveryCard/apply/pay1': { ask: { setmeal_id: Figure }; reply: Figure }
+    'POST deliveryCard/apply/pay1': { ask: { setmeal_id: Figure } & SeenPrice; reply: Figure }
     'GET deliveryCard/deliveryExchange/index': { reply: { member?: { nickname?: string } } }
     'POST deliveryCard/deliveryExchange/exchange': { ask: { code: string }; reply: unknown }
   }

@@ -1,6 +1,6 @@
 import type { AddressInfo } from './address'
 import type { DiyItem, DiyPage, DiyPageReply, DiyPageSettings, Entries, GuideSettings } from './decorated-page'
-import type { Figure, LocationInfo, Loose, Query } from './platform'
+import type { Figure, LocationInfo, Loose, Query, SeenPrice } from './platform'
 import type { SuperRedpacketData } from './red-packets'
 import type { MemberRedPacket } from './wallet'
 
@@ -320,11 +320,11 @@ declare global {
     }
 
     /** Each answers the id of the new order. */
-    'POST errander/orderdiy/create': { ask: Omit<ErrandQuestion, 'is_calculate'>; reply: Figure }
-    'POST errander/idiy/create': { ask: Omit<ErrandQuestion, 'is_calculate'>; reply: Figure }
+    'POST errander/orderdiy/create': { ask: Omit<ErrandQuestion, 'is_calculate'> & SeenPrice; reply: Figure }
+    'POST errander/idiy/create': { ask: Omit<ErrandQuestion, 'is_calculate'> & SeenPrice; reply: Figure }
     /** `errno` -1000 = the deposit does not suffice. */
     'POST errander/storeScene/submit': {
-      ask: Omit<ErrandQuestion, 'is_calculate'> & { mode?: string; order_id?: Figure }
+      ask: Omit<ErrandQuestion, 'is_calculate'> & SeenPrice & { mode?: string; order_id?: Figure }
       reply: Figure
     }
 

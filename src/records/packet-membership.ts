@@ -1,6 +1,6 @@
 import type { PageBackground, SortChoice } from './decorated-page'
 import type { VipExchange } from './offers'
-import type { Figure, Loose, PageAsk } from './platform'
+import type { Figure, Loose, PageAsk, SeenPrice } from './platform'
 import type { StoreCategory, StoreListItem, StoreRows } from './store-list'
 import type { MemberRedPacket } from './wallet'
 
@@ -209,8 +209,8 @@ declare global {
 
     'GET vipRedpacket/order/create': { reply: Pick<PacketMembershipPage, 'member' | 'vipRedpacket'> }
     /** These two answer what is to be paid. */
-    'POST vipRedpacket/order/create': { reply: { id: Figure } }
-    'POST vipRedpacket/index/meal': { ask: { id: Figure }; reply: { id: Figure } }
+    'POST vipRedpacket/order/create': { ask: SeenPrice; reply: { id: Figure } }
+    'POST vipRedpacket/index/meal': { ask: { id: Figure } & SeenPrice; reply: { id: Figure } }
     'GET vipRedpacket/index/meals': { reply: Pick<PacketMembershipPage, 'member' | 'meals'> }
 
     /** 1 = memberships, 2 = packs. */

@@ -35,6 +35,11 @@ export type Loose = number | string | boolean | null | undefined
 /** An id, an amount or a count: a number or its digits. Add up with `num`, compare with `same`. */
 export type Figure = number | string
 
+/** What the customer was shown as the price: for another, nothing is ordered. */
+export interface SeenPrice {
+  final_fee?: Figure
+}
+
 /** "return" is the app's own: back to the page where it lies below, else as "redirect". */
 export type NavType =
   'navigate' | 'navigateTo' | 'redirect' | 'redirectTo' | 'switch' | 'switchTab' | 'reLaunch' | 'return' | 'resume'

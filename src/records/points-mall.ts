@@ -125,7 +125,8 @@ declare global {
     }
     'GET creditshop/order/create': { ask: { goods_id: Figure }; reply: PointsGoods }
     'POST creditshop/order/submit': {
-      ask: { goods_id: Figure; username: string; mobile: string; address: string }
+      /** With the price that the customer was shown: for another, nothing is exchanged. */
+      ask: { goods_id: Figure; username: string; mobile: string; address: string } & Partial<PointsPrice>
       reply: PlacedPointsOrder
     }
     'GET creditshop/order/list': { ask: { status: Figure } & PageAsk; reply: PointsOrder[] }

@@ -1,6 +1,6 @@
 import type { CartInfo } from './cart'
 import type { TableCategory } from './drafts'
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, SeenPrice } from './platform'
 import { newTableOrderReply, type MealQuote, type TableOrderStore } from './table-order'
 import type { MemberCoupon } from './wallet'
 
@@ -79,6 +79,6 @@ declare global {
     'GET tovmo/store/reserve/post': { ask: ReservationQuestion; reply: ReservationReply }
     'POST tovmo/store/reserve/post': { ask: ReservationQuestion; reply: Pick<ReservationReply, 'order'> }
     /** Answers the id of the new order. */
-    'POST tovmo/store/reserve/submit': { ask: ReservationQuestion; reply: Figure }
+    'POST tovmo/store/reserve/submit': { ask: ReservationQuestion & SeenPrice; reply: Figure }
   }
 }

@@ -1,5 +1,5 @@
 import type { NamedFee } from './friend-pay'
-import type { BannerSlide, Figure, Loose, PageAsk } from './platform'
+import type { BannerSlide, Figure, Loose, PageAsk, SeenPrice } from './platform'
 import type { MemberCoupon } from './wallet'
 
 /** What a bill in the store comes to. */
@@ -85,7 +85,7 @@ declare global {
     'GET tovmo/store/paybill/home': { ask: StoreBillQuestion; reply: StoreBillReply }
     /** Answers the new bill's id. */
     'POST tovmo/store/paybill/home': {
-      ask: StoreBillQuestion & { table_id?: Figure; note?: string }
+      ask: StoreBillQuestion & SeenPrice & { table_id?: Figure; note?: string }
       reply: Figure
     }
     'GET tovmo/order/paybill/list': { ask: PageAsk; reply: { records: StoreBillRow[] } }

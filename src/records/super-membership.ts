@@ -1,4 +1,4 @@
-import type { Figure, Loose, PageAsk } from './platform'
+import type { Figure, Loose, PageAsk, SeenPrice } from './platform'
 
 /** The service area of the customer's place. */
 export interface AgentInfo {
@@ -188,7 +188,7 @@ declare global {
       reply: { meals?: SvipMeal[]; member?: Partial<SvipMembership>; agreement?: string; agent?: AgentInfo }
     }
     /** Answers the id of what is to be paid. */
-    'POST svip/index/buy': { ask: { id: Figure }; reply: { id: Figure } }
+    'POST svip/index/buy': { ask: { id: Figure } & SeenPrice; reply: { id: Figure } }
     'GET svip/svipExchange/index': { reply: { nickname?: string } }
     'POST svip/svipExchange/exchange': { ask: { code: string }; reply: unknown }
 

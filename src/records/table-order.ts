@@ -3,7 +3,7 @@ import type { Entries } from './decorated-page'
 import type { DiningTable } from './drafts'
 import type { GroupMember, GroupOrder, GroupRole } from './group-order'
 import type { AppliedOffer, CheckoutStore, CheckoutOrder, PickupKind } from './checkout'
-import type { Figure, Loose } from './platform'
+import type { Figure, Loose, SeenPrice } from './platform'
 import type { StoreInfo } from './store'
 import type { MemberCoupon, MemberRedPacket } from './wallet'
 
@@ -130,7 +130,7 @@ declare global {
     'GET tovmo/store/table/create': { ask: TableOrderQuestion; reply: TableOrderReply }
     'POST tovmo/store/table/create': { ask: TableOrderQuestion; reply: Pick<TableOrderReply, 'order'> }
     /** Answers the id of the new order. `errno` 1000 = the cart has to change, or the table is taken. */
-    'POST tovmo/store/table/submit': { ask: TableOrderQuestion; reply: Figure }
+    'POST tovmo/store/table/submit': { ask: TableOrderQuestion & SeenPrice; reply: Figure }
     'GET tovmo/store/table/pindan': {
       ask: { sid: Figure; pindan_id: Figure; table_id: Figure }
       reply: TableGroupReply

@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto'
 import { addDays } from 'date-fns'
 import { refuse } from '../../ask'
 import { now } from '../../base/clock'
+import { priceNow } from '../../base/prices'
 import { picture } from '../../base/pictures'
 import { payable } from '../../pay/payables'
 import { findMember, onMerge } from '../../people/members'
@@ -14,6 +15,7 @@ export interface Exchange {
   id: number
   memberId: string
   goods: MallGoods
+  points: number
   contact: Contact
   /** Whoever brings it gets the goods. */
   code: string
@@ -50,7 +52,7 @@ export function obstacle(customerId: string, goods: MallGoods): string {
   if (goods.isGone) return '已兑完'
   const had = exchangesFor(goods).filter(({ memberId }) => memberId === customerId)
   if (had.length >= goods.most) return `每人限兑${goods.most}次`
-  return (findMember(customerId)?.points ?? Infinity) < goods.points ? '积分不足' : ''
+  return (findMember(customerId)?.points ?? Infinity) < priceNow(goods.points) ? '积分不足' : ''
 }
 
 export function exchange(memberId: string, goods: MallGoods, contact: Contact): Exchange {
@@ -60,11 +62,13 @@ export function exchange(memberId: string, goods: MallGoods, contact: Contact): 
     if (!contact.username) refuse('请填写联系人姓名')
     if (!/^[01][3-9]\d{9}$/.test(contact.mobile)) refuse('请输入正确的手机号')
   }
-  spendPoints(memberId, goods.points)
+  const points = priceNow(goods.points)
+  spendPoints(memberId, points)
   const made: Exchange = {
     id: exchanges.length + 1,
     memberId,
     goods,
+    points,
     contact,
     code: String(randomInt(10_000_000, 99_999_999)),
     at: now(),
@@ -94,7 +98,7 @@ function deliver(exchange: Exchange): void {
 /** Gives the points back, once. */
 export function cancelExchange(exchange: Exchange): string {
   if (exchange.isPaid) refuse('订单已支付，不能取消')
-  if (!exchange.isCancelled) addPoints(exchange.memberId, exchange.goods.points)
+  if (!exchange.isCancelled) addPoints(exchange.memberId, exchange.points)
   exchange.isCancelled = true
   return '订单已取消，积分已退回'
 }

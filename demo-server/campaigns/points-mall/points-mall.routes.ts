@@ -1,12 +1,15 @@
 import { format, subHours } from 'date-fns'
 import type { ExchangeRecord, PointsGoods, PointsGoodsType, PointsOrder } from '../../../src/records/points-mall'
+import { same } from '../../../src/common/utils/values'
 import { refuse, type Routes } from '../../ask'
 import { openedAt } from '../../base/clock'
 import { platformTitle } from '../../base/global'
 import { yuan } from '../../base/money'
 import { pageOf } from '../../base/paging'
+import { priceNow } from '../../base/prices'
 import { banner, picture } from '../../base/pictures'
 import { townspeople } from '../../deals/townspeople'
+import { expectSeen } from '../../pay/payables'
 import { findMember, toFriend } from '../../people/members'
 import { figure } from '../../town/figure'
 import { cancelExchange, exchange, exchangesFor, exchangesOf, obstacle, ownExchange, type Exchange } from './exchanges'
@@ -19,7 +22,7 @@ const types: Record<MallGoods['gives']['kind'], { type: PointsGoodsType; type_cn
 }
 const statusTexts = { 1: '待处理', 2: '已处理', 3: '已取消' }
 
-const priceOf = ({ points, fee, worth }: MallGoods) => ({
+const priceOf = ({ fee, worth }: MallGoods, points: number) => ({
   use_credit1: points,
   use_credit2: yuan(fee),
   old_price: yuan(worth),
@@ -35,7 +38,7 @@ function toGoods(goods: MallGoods, customerId: string): PointsGoods {
     id: goods.id,
     ...lookOf(goods),
     ...types[goods.gives.kind],
-    ...priceOf(goods),
+    ...priceOf(goods, priceNow(goods.points)),
     chance: goods.most,
     records_num: exchangesFor(goods).length + earlierOf(goods),
     description: goods.about,
@@ -57,17 +60,18 @@ function recordsOf(goods: MallGoods): ExchangeRecord[] {
   return [...recent, ...earlier]
 }
 
-function toOrder({ id, goods, contact, code, at, isPaid, isDone, isCancelled }: Exchange): PointsOrder {
+function toOrder({ id, goods, points, contact, code, at, isPaid, isDone, isCancelled }: Exchange): PointsOrder {
   const { type, type_cn } = types[goods.gives.kind]
+  const price = priceOf(goods, points)
   const status = isCancelled ? 3 : isDone ? 2 : 1
   return {
     id,
     order_sn: `JF${format(at, 'yyyyMMddHHmmss')}${id}`,
     ...lookOf(goods),
-    ...priceOf(goods),
+    ...price,
     goods_type: type,
     goods_type_cn: type_cn,
-    goods_info: { ...lookOf(goods), ...priceOf(goods) },
+    goods_info: { ...lookOf(goods), ...price },
     use_credit1_status: isCancelled ? 0 : 1,
     is_pay: isPaid ? 1 : 0,
     status,
@@ -123,7 +127,11 @@ export default {
   'POST creditshop/order/submit': ({ data, memberId }) => {
     const { username = '', mobile = '', address = '' } = data
     const contact = { username: username.trim().slice(0, 20), mobile, address: address.trim().slice(0, 100) }
-    const { id, isPaid } = exchange(memberId(), findMallGoods(data.goods_id) ?? refuse('商品不存在'), contact)
+    const goods = findMallGoods(data.goods_id) ?? refuse('商品不存在')
+    const points = priceNow(goods.points)
+    if (!same(data.use_credit1 ?? points, points)) refuse(`所需积分已变为${points}，请核对后再次提交`)
+    expectSeen(data.use_credit2, goods.fee)
+    const { id, isPaid } = exchange(memberId(), goods, contact)
     return { order_id: id, redirect: isPaid ? '' : 'pay' }
   },
 
