@@ -1,13 +1,11 @@
 /* How the built app does on a cheap phone and a middling line, as a table. */
 import { fileURLToPath } from 'node:url'
-import { build, preview } from 'vite'
 import { serveEmptyPage } from './bench/empty-page.mjs'
 import { memberWithCart } from './bench/full-cart.mjs'
 import { compressed, heapOf, slowPhone, timeOf } from './bench/slow-phone.mjs'
+import { serveBuiltApp } from './built-app.mjs'
 
-const outDir = 'node_modules/.cache/bench'
-await build({ logLevel: 'error', build: { outDir, emptyOutDir: true } })
-const app = await preview({ logLevel: 'error', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
+const app = await serveBuiltApp('node_modules/.cache/bench')
 const empty = await serveEmptyPage(fileURLToPath(new URL('../node_modules/.cache/bench-empty', import.meta.url)))
 const servers = [app, empty]
 const [appLine, emptyLine] = await Promise.all(servers.map((server) => compressed(server.resolvedUrls.local[0])))

@@ -1,7 +1,7 @@
 import { rmSync } from 'node:fs'
-import { build, preview } from 'vite'
 import type { TestProject } from 'vitest/node'
 import { findBrowser } from '../scripts/browser.mjs'
+import { serveBuiltApp } from '../scripts/built-app.mjs'
 
 declare module 'vitest' {
   export interface ProvidedContext {
@@ -10,12 +10,10 @@ declare module 'vitest' {
   }
 }
 
-/** The built app with the demo platform beside it, as customers get it. */
 export default async function setup(project: TestProject) {
   // Of its own, so that a single journey can be tried while others run.
   const outDir = `node_modules/.cache/journeys-${process.pid}`
-  await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } })
-  const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
+  const server = await serveBuiltApp(outDir)
   project.provide('address', server.resolvedUrls!.local[0]!)
   project.provide('browserPath', findBrowser())
   return async () => {

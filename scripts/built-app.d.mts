@@ -1,0 +1,3 @@
+import type { PreviewServer } from 'vite'
+
+export function serveBuiltApp(outDir: string): Promise<PreviewServer>
