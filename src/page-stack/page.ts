@@ -195,6 +195,8 @@ export function usePage<O extends Options = Options>(defaults?: O): Page<O> {
     const given = page.query[name]
     const declared = page.options as Options
     if (given === undefined) declared[name] ??= value
+    // Where 0 stands for none, nothing lies below it.
+    else if (value === 0) declared[name] = Math.max(0, num(given))
     else declared[name] = typeof value === 'number' ? num(given) : given
   }
   return page as Page<O>

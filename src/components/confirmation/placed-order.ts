@@ -16,10 +16,15 @@ export const usePlacedDraft = (draft: 'v_orderExtra' | 'v_reserveExtra') =>
   })
 
 /**
- * What stands on the page was never priced: that comes first, and a new sum wants another look.
- * Ends with whether the customer has seen what will be charged.
+ * Whether the customer has seen what will be charged. What stands on the page may not be priced yet: that comes first,
+ * and a new sum wants another look.
  */
-export async function seesPrice(sum: () => Figure | undefined, reprice: () => Promise<boolean>): Promise<boolean> {
+export async function seesPrice(
+  { isStale }: { isStale: boolean },
+  sum: () => Figure | undefined,
+  reprice: () => Promise<boolean>,
+): Promise<boolean> {
+  if (!isStale) return true
   const seen = sum()
   if (!(await reprice())) return false
   if (same(sum(), seen)) return true

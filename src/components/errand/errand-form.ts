@@ -191,14 +191,12 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
     if (!page.islegal || isSubmitting) return
     isSubmitting = true
     try {
-      if (
-        price.isStale &&
-        !(await seesPrice(
-          () => form.order.final_fee,
-          () => ask(false),
-        ))
+      const isSeen = await seesPrice(
+        price,
+        () => form.order.final_fee,
+        () => ask(false),
       )
-        return
+      if (!isSeen) return
       const why = fault()
       if (why) return toast(why)
       requestSubMessage({ tmplType: news })

@@ -77,7 +77,7 @@ export function useReservation(page: Page<{ sid: number }>) {
     const text = missingIn({ ...draft.value, ...contact })
     if (text) return toast(text)
     if (num(offer.islegal) !== 1) return
-    if (price.isStale && !(await seesPrice(() => offer.order.final_fee, calculate))) return
+    if (!(await seesPrice(price, () => offer.order.final_fee, calculate))) return
     keep({ reserve_type: kind.value })
     void setData(page, { url: 'tovmo/store/reserve/submit', data: question(), ...placing.outcome(() => false) })
   }

@@ -83,7 +83,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
     if (placing.resume() || num(meal.islegal) !== 1) return
     const text = missing()
     if (text) return toast(text)
-    if (price.isStale && !(await seesPrice(() => meal.order.final_fee, calculate))) return
+    if (!(await seesPrice(price, () => meal.order.final_fee, calculate))) return
     const call = { url: 'tovmo/store/table/submit', data: question() } as const
     void setData(page, { ...call, ...placing.outcome(leadOn({ 1000: menu })) })
   }

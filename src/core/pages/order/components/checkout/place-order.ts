@@ -10,7 +10,7 @@ import { firstObstacle, hasTime, type Obstacle } from './submit-checks'
 /** Places the order, once nothing is missing and the customer has seen what it costs. */
 export async function placeOrder(page: Page, checkout: Checkout) {
   if (checkout.placing.resume()) return
-  if (checkout.price.isStale && !(await seesPrice(() => checkout.order.final_fee, checkout.reprice))) return
+  if (!(await seesPrice(checkout.price, () => checkout.order.final_fee, checkout.reprice))) return
   const obstacle = firstObstacle(checkout)
   if (obstacle) return tell(checkout, obstacle)
   if (num(checkout.store.delivery_type) === 2) checkout.keep({ order_type: 2 })
