@@ -88,7 +88,8 @@ export default defineConfig({
     components({
       globs: ['src/components/*/{{i,diy}-*,emoji*}.vue'],
       resolvers: [VantResolver()],
-      dts: 'components.d.ts',
+      // Tests run side by side, and would write over each other's.
+      dts: !process.env.VITEST && 'components.d.ts',
     }),
     iconFontsAsFiles(),
     readAhead(),
