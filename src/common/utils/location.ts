@@ -40,7 +40,7 @@ export async function getLocation(wish: LocationWish) {
       url: 'system/common/agent',
       data: { agentid: wish.agentid! },
     })
-    const area = isRefused(message) ? undefined : message.message.location
+    const area = isRefused(message) ? undefined : message.message?.location
     if (isFilled(area)) {
       asPage(page, () => {
         wish.successLocation?.(area!)
@@ -97,7 +97,7 @@ export async function getDefaultAddress({ agentid }: { agentid?: number | string
     url: 'system/common/map/default_address',
     data: { agentid },
   })
-  return isRefused(message) ? undefined : message.message.address
+  return isRefused(message) ? undefined : message.message?.address
 }
 
 export function jsLocation(place: { lat: unknown; lng: unknown; name?: string; address?: string }): boolean {

@@ -84,16 +84,28 @@ test('a cart that was asked for before a step is old after it', async () => {
   expect(shown()).toEqual([4, 0])
 })
 
-test('every store keeps its own cart, whatever arrives late', async () => {
+test('every store keeps its own cart: what hangs or is lost at one holds up no other', async () => {
   showCart('goods/4')
   void plus('goods/4')
   showCart('goods/5')
+  expect(shown()).toEqual([undefined, 0])
+  void plus('goods/5')
+  void plus('goods/5')
   await settled()
-  asked[0]!.answer(7)
+  asked[1]!.answer(1)
+  asked[0]!.hangUp()
   await settled()
-  expect(state.v_cart.num).toBeUndefined()
+  asked[2]!.answer(2)
+  await settled()
+  expect(shown()).toEqual([2, 0])
+
+  void plus('goods/4')
+  await settled()
+  asked[3]!.answer(7)
+  await settled()
+  expect(shown()).toEqual([2, 0])
   showCart('goods/4')
-  expect(state.v_cart.num).toBe(7)
+  expect(shown()).toEqual([7, 0])
 })
 
 test('fees are for what was chosen when the cart was asked for', () => {

@@ -28,19 +28,30 @@ type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {
   cartIn: (payload: ReplyOf<'POST', Url>) => Cart
 }
 
-/** The carts as the platform last told them, by place: a store and the way to order there. */
-const carts = new Map<string, Cart>()
-let waiting: { place: string; expect?: (cart: Cart) => Cart }[] = []
-let queue: Promise<unknown> = Promise.resolve()
-/** Since when a cart is known as it is, by a clock that counts events: what was asked before that is old. */
-const knownSince = new Map<string, number>()
+/** One cart: a store and the way to order there. */
+interface KnownCart {
+  /** As the platform last told it. */
+  told: Cart
+  /** What the customer has done to it since. */
+  waiting: { expect?: (cart: Cart) => Cart }[]
+  queue: Promise<unknown>
+  /** Since when it is known as it is, by a clock that counts events: what was asked before that is old. */
+  since: number
+}
+
+const carts = new Map<string, KnownCart>()
 let clock = 0
 let shownPlace = ''
 
+function cartAt(place: string): KnownCart {
+  const cart = carts.get(place) ?? { told: { data: {} }, waiting: [], queue: Promise.resolve(), since: 0 }
+  carts.set(place, cart)
+  return cart
+}
+
 function show() {
-  const ahead = waiting.filter(({ place }) => place === shownPlace)
-  const known = carts.get(shownPlace) ?? { data: {} }
-  const cart = ahead.reduce((cart, { expect }) => (expect ? expect(cart) : cart), known)
+  const { told, waiting } = cartAt(shownPlace)
+  const cart = waiting.reduce((cart, { expect }) => (expect ? expect(cart) : cart), told)
   writeState('v_cart', cart)
   writeState('v_cart_disabled', waiting.length ? 1 : 0)
   writeState('v_koudaiIndex', Math.min(state.v_koudaiIndex, Math.max(0, (cart.koudai?.length ?? 0) - 1)))
@@ -58,41 +69,42 @@ export function expectCart(): (place: string, cart: Cart) => void {
   const asked = ++clock
   const { order_type } = state.v_orderExtra
   return (place, cart) => {
-    const isChanging = waiting.some((change) => change.place === place)
-    if (isChanging || (knownSince.get(place) ?? 0) > asked) return
-    knownSince.set(place, asked)
-    carts.set(place, asTold(cart, order_type))
+    const known = cartAt(place)
+    if (known.waiting.length || known.since > asked) return
+    known.since = asked
+    known.told = asTold(cart, order_type)
     show()
   }
 }
 
 /**
  * Changes a cart: at once under the customer's finger, for good with the platform's answer.
- * Changes go out one after the other, so that no answer can undo a later one.
+ * Changes to one cart go out one after the other, so that no answer can undo a later one.
  */
 export function changeCart<Url extends UrlOf<'POST'>>(
   place: string,
   { url, data, easy, expect, cartIn }: CartChange<Url>,
 ): Promise<ReplyMessage<ReplyOf<'POST', Url>> | undefined> {
-  const change = { place, expect }
+  const cart = cartAt(place)
+  const change = { expect }
   const { order_type } = state.v_orderExtra
-  waiting.push(change)
+  cart.waiting.push(change)
   show()
 
-  const answer = queue.then(async () => {
+  const answer = cart.queue.then(async () => {
     // What was to follow a lost change is lost with it.
-    if (!waiting.includes(change)) return undefined
+    if (!cart.waiting.includes(change)) return undefined
     const { message } = await callPlatform({ url, data, easy })
-    if (!isRefused(message)) carts.set(place, asTold(cartIn(message.message), order_type))
+    if (!isRefused(message)) cart.told = asTold(cartIn(message.message), order_type)
     else if (!actsCentrally(message)) toast(message.message)
-    waiting = isLost(message) ? [] : waiting.filter((other) => other !== change)
-    knownSince.set(place, ++clock)
+    cart.waiting = isLost(message) ? [] : cart.waiting.filter((other) => other !== change)
+    cart.since = ++clock
     show()
     return message
   })
-  queue = answer.catch((fault) => {
+  cart.queue = answer.catch((fault) => {
     console.error(fault)
-    waiting = []
+    cart.waiting = []
     show()
   })
   return answer

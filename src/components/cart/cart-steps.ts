@@ -29,7 +29,7 @@ interface StepTerms {
 export type CartSteps = ReturnType<typeof useCartSteps>
 
 /** All that changes what is in a cart. `refresh` runs when nobody knows what a step has led to. */
-export function useCartSteps(place: () => CartPlace, refresh: () => void) {
+export function useCartSteps(place: () => CartPlace, refresh: () => unknown) {
   /** One unit more or less. Ends with whether the platform has counted it. */
   async function step(sign: '+' | '-', unit: CartUnit, terms: StepTerms = {}): Promise<boolean> {
     vibrate()

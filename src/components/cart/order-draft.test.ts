@@ -10,7 +10,7 @@ import { changeOrderDraft, draftToConfirm, keepOrderDraft, keepWhileCovered } fr
 function openMenu(sid: string, ziti_type: number | string = 0) {
   const menu = createPage('core/pages/store/goods', { sid }, '')
   const view = defineComponent(() => {
-    keepOrderDraft({ sid, ziti_type })
+    keepOrderDraft(() => sid, ziti_type)
     return () => h('div')
   })
   createApp(view).provide(pageKey, menu).mount(document.createElement('div'))

@@ -1,5 +1,5 @@
 import { currentToken } from '@/common/utils/line'
-import { same } from '@/common/utils/values'
+import { num, same } from '@/common/utils/values'
 import { onHide, onShow } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
@@ -17,16 +17,30 @@ const newDraft = (sid: Figure, last: Partial<OrderExtra>): Partial<OrderExtra> =
 })
 
 /**
- * Goes on with the draft of an order at this store, or starts one. A menu of another store starts its own;
- * back on this page, this one counts again.
+ * Goes on with the draft of an order at this page's store, or starts one: what was chosen at another store says
+ * nothing here. Pages above may start their own; back on this page, this one counts again. `ziti_type` is how the
+ * link wants the order to be collected. To be run again when the page turns to another store.
  */
-export function keepOrderDraft({ sid, ziti_type }: { sid: Figure; ziti_type: Figure }) {
-  const last = state.v_orderExtra
-  const order_type = orderTypeOf({ ziti_type })
-  const fresh = () => ({ ...newDraft(sid, last), order_type, ziti_type, services_order: {} })
-  writeState('v_orderExtra', same(last.sid, sid) ? { ...last, order_type, ziti_type } : fresh())
-  // A placed order leaves an empty draft behind.
-  keepWhileCovered(sid, (own) => (state.v_orderExtra.sid ? own : fresh()))
+export function keepOrderDraft(store: () => Figure, ziti_type?: Figure): () => void {
+  const { fixedtime } = state.v_orderExtra
+  const ownDraft = draftWhenLeft()
+  const terms = { order_type: orderTypeOf({ ziti_type }), ziti_type: ziti_type ?? 0 }
+
+  function take() {
+    const sid = store()
+    const last = state.v_orderExtra
+    if (!num(sid) || same(last.sid, sid)) return
+    const own = ownDraft()
+    // A placed order leaves an empty draft behind.
+    const goesOn = last.sid && own && same(own.sid, sid)
+    writeState('v_orderExtra', goesOn ? own : { ...newDraft(sid, { fixedtime }), ...terms, services_order: {} })
+  }
+  take()
+  if (ziti_type !== undefined && same(state.v_orderExtra.sid, store())) {
+    writeState('v_orderExtra', { ...state.v_orderExtra, ...terms })
+  }
+  onShow(take)
+  return take
 }
 
 /** The draft to confirm an order with: as the store's menu has left it, or a new one. */
@@ -42,16 +56,20 @@ export function draftAtTable(sid: Figure): Partial<OrderExtra> {
   return same(last.sid ?? sid, sid) ? { ...last, sid } : newDraft(sid, last)
 }
 
-/** Pages above may start drafts for other stores. What a member has written does not come back once they signed out. */
-export function keepWhileCovered(sid: Figure, again = (own: Partial<OrderExtra>) => own) {
-  const asItStands = () => ({ own: state.v_orderExtra, writer: currentToken() })
+/** Pages above may start drafts for other stores. */
+export function keepWhileCovered(sid: Figure) {
+  const ownDraft = draftWhenLeft()
+  onShow(() => {
+    if (!same(state.v_orderExtra.sid, sid)) writeState('v_orderExtra', ownDraft() ?? newDraft(sid, {}))
+  })
+}
+
+/** The draft as this page was left with it. What a member has written does not come back once they signed out. */
+function draftWhenLeft() {
+  const asItStands = () => ({ draft: state.v_orderExtra, writer: currentToken() })
   let left = asItStands()
   onHide(() => (left = asItStands()))
-  onShow(() => {
-    if (same(state.v_orderExtra.sid, sid)) return
-    const isTheirs = !left.writer || left.writer === currentToken()
-    writeState('v_orderExtra', again(isTheirs ? left.own : newDraft(sid, {})))
-  })
+  return () => (!left.writer || left.writer === currentToken() ? left.draft : undefined)
 }
 
 export function changeOrderDraft(changes: Partial<OrderExtra>) {

@@ -9,6 +9,7 @@ import type { Figure } from '@/records/platform'
 import type { ReplyOf, UrlOf } from '@/records/routes'
 import { newStoreInfo, type StoreInfo, type WelfareOffer } from '@/records/store'
 import { state, writeState } from '@/state'
+import { keepOrderDraft } from './order-draft'
 import { keepOrderMode, type OrderMode, type Seat } from './order-mode'
 import { cartIn, expectCart, showCart } from './cart-queue'
 import { nameOfPlace, useCartSteps, type CartPlace } from './cart-steps'
@@ -38,8 +39,10 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
   const table_id = omode === 3 ? state.v_table.id : undefined
   const store = ref<StoreInfo>()
   const place = (): CartPlace => ({ omode, sid: store.value?.id ?? page.query.sid ?? 0, table_id })
-  const { step, ...cartActions } = useCartSteps(place, onUpdateCart)
+  // Whoever comes back to this page finds the cart brought up to date.
+  const { step, ...cartActions } = useCartSteps(place, () => page.shown && onUpdateCart())
 
+  const keepDraft = keepOrderDraft(() => place().sid)
   const showOwnCart = () => showCart(nameOfPlace(place()))
   showOwnCart()
   onShow(() => {
@@ -64,7 +67,10 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
         if (isFilled(reply.store) || !store.value || !same(store.value.id, id)) {
           store.value = extend({ ...newStoreInfo(), id }, reply.store)
         }
-        if (page.shown) showOwnCart()
+        if (page.shown) {
+          keepDraft()
+          showOwnCart()
+        }
         if (reply.cart) takeCart(nameOfPlace(place()), cartIn(reply.cart))
         onSetScrmwelfare(store.value.scrmwelfare)
         call.success?.({ ...reply, store: store.value })

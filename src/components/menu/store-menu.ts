@@ -181,7 +181,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   load()
   // The platform puts goods into the cart of the menu that was loaded last: the customer's own, or a part of a group order.
   const holdsOtherCart = ({ pindan_id }: Partial<CartInfo>) =>
-    profile.mode === 1 && pindan_id !== undefined && num(pindan_id) !== page.options.pindan_id
+    profile.mode === 1 && num(pindan_id) !== page.options.pindan_id
   onShow(() => {
     if (!menu.value) return
     // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
