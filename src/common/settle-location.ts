@@ -1,7 +1,7 @@
 import { onHide, onShow } from '@/page-stack/page'
 import { state, writeState } from '@/state'
 import type { Figure, LocationInfo } from '@/records/platform'
-import { getDefaultAddress, getLocation, hasDefaultAddress, num } from './utils/util'
+import { getDefaultAddress, getLocation, hasDefaultAddress, isRefused, num, request } from './utils/util'
 
 /**
  * Sees to it that the customer has a place before a page asks what is near: the one chosen earlier, else the
@@ -11,9 +11,24 @@ export async function settleLocation(agentid: Figure = 0) {
   if (num(agentid) > 0) writeState('v_locationInfo', {})
   if (!hasPlace() && hasDefaultAddress()) await takeDefaultAddress(agentid)
   if (!hasPlace()) await locate(agentid)
+  else void nameAgain()
 }
 
 export const hasPlace = () => num(state.v_locationInfo.location_x) !== 0
+/** The place went with an expired sign-in or a closed platform. One that could not be found says so. */
+export const isPlaceForgotten = () => !hasPlace() && !state.v_locationInfo.address
+
+/** The line may have been lost when the phone's place was to get its name. */
+export async function nameAgain() {
+  const place = state.v_locationInfo
+  if (!hasPlace() || place.address) return
+  const { message } = await request({
+    url: 'system/common/map/regeo',
+    data: { latitude: num(place.location_x), longitude: num(place.location_y) },
+  })
+  if (isRefused(message) || state.v_locationInfo !== place) return
+  writeState('v_locationInfo', { ...place, ...message.message })
+}
 
 async function takeDefaultAddress(agentid: Figure) {
   const answer = await getDefaultAddress({ agentid })

@@ -19,7 +19,7 @@ export function applyGlobal(config: GlobalConfig, { page, data }: { page: Page |
     writeState('v_theme', config.theme)
     // What the operator has not set is left out, or empty.
     const colors = Object.entries(config.theme.headerStyle ?? {}).filter(([, color]) => color)
-    if (colors.length) writeState('v_headerStyle', { ...newHeaderStyle(), ...Object.fromEntries(colors) })
+    writeState('v_headerStyle', { ...newHeaderStyle(), ...Object.fromEntries(colors) })
   }
   if (isFilled(config.spread)) announceReferral(config.spread, data.code)
   if (isFilled(config.bind_mobile)) setStorage('bind_mobile', config.bind_mobile)

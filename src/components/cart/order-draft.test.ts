@@ -7,7 +7,8 @@ import { newOrderExtra } from '@/records/drafts'
 import { state, writeState } from '@/state'
 import { changeOrderDraft, draftToConfirm, keepOrderDraft, keepWhileCovered } from './order-draft'
 
-function openMenu(sid: string, ziti_type: number | string = 0) {
+/** The page of a store; only a menu says how the order is to be collected. */
+function openStore(sid: string, ziti_type?: number | string) {
   const menu = createPage('core/pages/store/goods', { sid }, '')
   const view = defineComponent(() => {
     keepOrderDraft(() => sid, ziti_type)
@@ -20,21 +21,40 @@ function openMenu(sid: string, ziti_type: number | string = 0) {
 
 test('a store goes on with its own draft, and another one starts afresh', () => {
   writeState('v_orderExtra', { ...state.v_orderExtra, sid: 1, note: '少辣', fixedtime: { key: 3 } })
-  const first = openMenu('1', '1')
+  const first = openStore('1', '1')
   expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2, ziti_type: '1' })
 
   first.tell('hide')
-  openMenu('2')
+  openStore('2')
   expect(state.v_orderExtra).toMatchObject({ sid: '2', fixedtime: { key: 3 }, order_type: 1 })
   // The terms of collecting at this store are still to be agreed to.
   expect([state.v_orderExtra.note, state.v_orderExtra.instoreAgreementStatus]).toEqual([undefined, undefined])
 
   first.tell('show')
   expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2 })
+  // The store's other pages say nothing of how the order is to be collected.
+  openStore('1')
+  expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 2 })
+  openStore('1', 0)
+  expect(state.v_orderExtra).toMatchObject({ note: '少辣', order_type: 1 })
+})
+
+test('who signs out and in again above a menu still has a way to order there', () => {
+  signIn({ token: 'one' })
+  const menu = openStore('6', 1)
+  writeState('v_orderExtra.note', '门禁码4711')
+  menu.tell('hide')
+  signOut()
+  signIn({ token: 'two' })
+  openStore('7')
+  menu.tell('show')
+  expect(state.v_orderExtra).toMatchObject({ sid: '6', order_type: 2 })
+  expect(state.v_orderExtra.note).toBeUndefined()
+  signOut()
 })
 
 test('after the order is placed the next one starts afresh', () => {
-  const menu = openMenu('3')
+  const menu = openStore('3')
   writeState('v_orderExtra.note', '多加葱')
   menu.tell('hide')
   writeState('v_orderExtra', newOrderExtra())
@@ -44,7 +64,7 @@ test('after the order is placed the next one starts afresh', () => {
 })
 
 test('an order is confirmed with the draft of its store, and with nothing of another one', () => {
-  openMenu('4')
+  openStore('4')
   writeState('v_orderExtra', { ...state.v_orderExtra, note: '少辣', coupon_id: 7, fixedtime: { key: 3 } })
   expect(draftToConfirm(4)).toMatchObject({ note: '少辣', coupon_id: 7, credit1pay: { index: -1 } })
   expect(draftToConfirm(5)).toEqual({

@@ -4,7 +4,7 @@ import { createApp, defineComponent, h } from 'vue'
 import { notices } from '@/common/utils/dialogs'
 import { createPage, pageKey } from '@/page-stack/page'
 import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
-import { writeState } from '@/state'
+import { state, writeState } from '@/state'
 import type { HostActions } from './context'
 import { mixinDiy } from './mixin-diy'
 
@@ -36,7 +36,7 @@ const last = () => asked[asked.length - 1]!
 
 beforeEach(() => {
   localStorage.clear()
-  writeState('v_locationInfo', { location_x: 30.2, location_y: 120.2 })
+  writeState('v_locationInfo', { location_x: 30.2, location_y: 120.2, address: '滨江花园' })
   asked = []
   notices.toast = ''
   const fetch = (url: string) =>
@@ -123,18 +123,36 @@ describe('a decorated page', () => {
   it('loads anew when it is shown again and the customer has moved, else it stays as it is', async () => {
     const { tell, page, titles } = await openLoadedPage()
     tell('hide')
-    writeState('v_locationInfo', { location_x: '30.200000', location_y: '120.20' })
+    writeState('v_locationInfo', { location_x: '30.200000', location_y: '120.20', address: '滨江花园' })
     tell('show')
     await settled()
     await last().answer({ ...reply(), stores: { stores: storesNamed('x'), pagetotal: 1 } })
     expect([page.showPreLoading, titles()]).toEqual([false, '0123456789'])
 
     tell('hide')
-    writeState('v_locationInfo', { location_x: 30.3, location_y: 120.2 })
+    writeState('v_locationInfo', { location_x: 30.3, location_y: 120.2, address: '白石镇' })
     tell('show')
     expect(page.showPreLoading).toBe(true)
     await last().answer({ ...reply(), stores: { stores: storesNamed('x'), pagetotal: 1 } })
     expect([page.showPreLoading, titles()]).toEqual([false, 'x'])
+  })
+
+  it('finds out again where the customer is who comes back without a place', async () => {
+    const { tell, page, titles } = await openLoadedPage()
+    tell('hide')
+    writeState('v_locationInfo', {})
+    tell('show')
+    await last().answer({ address: { status: 1, location_x: 30.4, location_y: 120.2, address: '湖滨片区' } })
+    expect([last().data.get('lat'), page.showPreLoading]).toEqual(['30.4', true])
+    await last().answer({ ...reply(), stores: { stores: storesNamed('x'), pagetotal: 1 } })
+    expect([page.showPreLoading, titles()]).toEqual([false, 'x'])
+  })
+
+  it('asks again what the place is called when the first answer was lost', async () => {
+    writeState('v_locationInfo', { location_x: 30.2, location_y: 120.2, address: '' })
+    await openDiyPage()
+    await asked[0]!.answer({ address: '滨江花园' })
+    expect([state.v_locationInfo.address, state.v_locationInfo.location_x]).toEqual(['滨江花园', 30.2])
   })
 
   it('no longer invites to join who has come back with the card', async () => {

@@ -1,5 +1,5 @@
 import { latest } from '@/common/latest'
-import { settleLocation, watchPlace } from '@/common/settle-location'
+import { isPlaceForgotten, nameAgain, settleLocation, watchPlace } from '@/common/settle-location'
 import { actsCentrally, entries, extend, isOn, isRecord, num, request, setBarColor, toast } from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
@@ -115,7 +115,12 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     page.showPreLoading = false
     if (num(why.errno) === closedPage) showNotice(why.record ?? why.message)
     else if (entries(diydata.diy.data.items).length) toast(why.message)
-    else offerReload(page, why, () => void onDataInit())
+    else offerReload(page, why, retry)
+  }
+
+  function retry() {
+    void nameAgain()
+    void onDataInit()
   }
 
   /** Loads the page again, behind its cover when it will look different. */
@@ -149,6 +154,11 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
       setBarColor(diydata.diy.data.page)
+      if (isPlaceForgotten() && !page.showPreLoading) {
+        page.showPreLoading = true
+        return onPageInit()
+      }
+      void nameAgain()
       if (hasMoved() || page.lost) return void onPageRefresh(true)
       void refreshSilently(kind)
       if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
