@@ -92,6 +92,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
       isSending = true
       const wish = {
         url: 'system/common/code' as const,
+        isQuestion: true,
         data: {
           mobile: proof.mobile,
           ...(pictureUrl ? { captcha: proof.captcha } : { check_captcha: 0 as const }),

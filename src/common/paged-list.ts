@@ -1,6 +1,7 @@
 import { markRaw, reactive, shallowReactive, watch } from 'vue'
 import type { PageAsk } from '@/records/platform'
-import { onShow } from '@/page-stack/page'
+import { useSource } from '@/page-stack/page'
+import { askedNow, withinSource } from '@/page-stack/renewal'
 import { latest } from './latest'
 
 export type { PageAsk }
@@ -49,16 +50,20 @@ export function usePagedList<Row extends object>(
   let upcoming = 1
   /** Rows that were taken out since the last start. The server may list them still. */
   const removed = new Set<string>()
+  let isOld = () => false
 
   /** Begins anew, or adds to what is there; `pages` of them come in one answer. */
   async function ask(number: number, pages = 1) {
     const isStart = number === 1 && !removed.size
     const isLatest = begin()
+    if (number === 1) isOld = askedNow()
     list.started = true
     upcoming = number
     list.loading = true
     list.failed = false
-    const answer = await load({ page: number, psize: pages * psize }).catch((fault) => console.error(fault))
+    const answer = await withinSource(() => load({ page: number, psize: pages * psize })).catch((fault) =>
+      console.error(fault),
+    )
     if (!isLatest()) return
     list.loading = false
     if (answer === undefined) {
@@ -75,7 +80,8 @@ export function usePagedList<Row extends object>(
     const known = new Set([...removed, ...kept.slice(Math.max(0, (number - 1) * psize - removed.size)).map(idOf)])
     list.rows = markRaw([...kept, ...rows.filter((row) => !idOf(row) || !known.has(idOf(row)))])
     list.finished = isLast
-    upcoming = pages > 1 ? pagesHere() + 1 : number + 1
+    // A server may send fewer rows at once than it was asked for.
+    upcoming = number + Math.max(1, Math.ceil(rows.length / psize))
   }
 
   const pagesHere = () => Math.floor(list.rows.length / psize)
@@ -118,14 +124,15 @@ export function usePagedList<Row extends object>(
   }) as PagedList<Row>
 
   watch(tab, () => list.onListInit())
+  useSource({
+    isOld: () => list.started && !list.loading && (list.failed || isOld()),
+    renew() {
+      if (!tab()) list.started = false
+      else return isOld() ? list.reread() : list.next()
+    },
+  })
   return list
 }
-
-/** Whoever comes back to a list that failed need not ask for it again. */
-export const retryWhenShown = (list: () => PagedList) =>
-  onShow(() => {
-    if (list().failed) void list().next()
-  })
 
 /** For a list that is pulled down: fails when the list could not be loaded anew, so that the customer hears it. */
 export async function pullDown(list: PagedList): Promise<unknown[]> {

@@ -1,4 +1,6 @@
 import { reactive, readonly } from 'vue'
+import { useSource } from '@/page-stack/page'
+import { askedNow, withinSource } from '@/page-stack/renewal'
 import { latest } from './latest'
 
 /**
@@ -13,20 +15,28 @@ import { latest } from './latest'
 export function usePrice() {
   const price = reactive({ isStale: false })
   const begin = latest()
+  /** The last question, to be asked again when its answer may be out of date. */
+  let last: (() => Promise<boolean>) | undefined
+  let isOld = () => false
 
   async function reprice<Reply>(
     ask: (take: (reply: Reply) => void) => Promise<unknown>,
     show: (reply: Reply) => void,
   ): Promise<boolean> {
     const isLatest = begin()
+    last = () => reprice(ask, show)
+    isOld = askedNow()
     price.isStale = true
-    await ask((reply) => {
+    const take = (reply: Reply) => {
       if (!isLatest()) return
       price.isStale = false
       show(reply)
-    })
+    }
+    await withinSource(() => ask(take))
     return !price.isStale
   }
+
+  useSource({ isOld: () => isOld(), renew: () => last?.() })
 
   return { price: readonly(price), reprice }
 }

@@ -119,7 +119,90 @@ test('a lost line lifts the cover, frees the form and offers to load again', asy
   asked[2]!.hangUp()
   await settled()
   expect(page.islegal).toBe(true)
-  expect(asked).toHaveLength(3)
+})
+
+/** A page that shows how many there are in stock, as the platform has last told it. */
+async function openLoadedPage() {
+  const { tell, page, listeners } = openTestPage()
+  const shown = vi.fn()
+  const load = () => void getData(page, { url: aLoad, success: shown })
+  load()
+  asked[0]!.answer({ stock: 9 })
+  await settled()
+  const comeBack = async () => {
+    tell('hide')
+    tell('show')
+    await settled()
+  }
+  return { page, listeners, shown, load, comeBack }
+}
+/** Something that the customer does on another page. */
+async function changeElsewhere() {
+  void setData(openTestPage().page, { ...aPost })
+  asked[asked.length - 1]!.answer('ok')
+  await settled()
+}
+
+test('a page that is shown again asks anew after a change or some minutes, once and without a cover', async () => {
+  const { page, listeners, shown, load, comeBack } = await openLoadedPage()
+  await comeBack()
+  expect(asked).toHaveLength(1)
+
+  await changeElsewhere()
+  await comeBack()
+  expect([asked.length, page.showPreLoading]).toEqual([3, false])
+  // Nobody has asked for it: a lost answer is not told, but asked for again.
+  notices.toast = ''
+  asked[2]!.hangUp()
+  await settled()
+  expect([notices.toast, page.lost]).toEqual(['', undefined])
+  await comeBack()
+  asked[3]!.answer({ stock: 8 })
+  await settled()
+  expect(shown).toHaveBeenLastCalledWith({ stock: 8 })
+
+  vi.useFakeTimers({ now: Date.now() + 10 * 60_000, toFake: ['Date'] })
+  listeners.show.add(load)
+  await comeBack()
+  vi.useRealTimers()
+  expect(asked).toHaveLength(5)
+})
+
+test('what was typed is not overwritten by a newer answer, until it is saved', async () => {
+  const { page, comeBack } = await openLoadedPage()
+  page.hasTyped = true
+  await changeElsewhere()
+  await comeBack()
+  expect(asked).toHaveLength(2)
+  void setData(page, { ...aPost })
+  asked[2]!.answer('ok')
+  await settled()
+  await comeBack()
+  expect(asked).toHaveLength(4)
+})
+
+test('a refused post is followed by the new state, and a lost one is not sent again before that is known', async () => {
+  const { page, shown } = await openLoadedPage()
+  void setData(page, { ...aPost })
+  asked[1]!.answer('库存不足', -1)
+  await settled()
+  asked[2]!.answer({ stock: 0 })
+  await settled()
+  expect(shown).toHaveBeenLastCalledWith({ stock: 0 })
+
+  void setData(page, { ...aPost })
+  asked[3]!.hangUp()
+  await settled()
+  asked[4]!.hangUp()
+  await settled()
+  void setData(page, { ...aPost })
+  await settled()
+  expect(asked[5]!.url).toContain('ac=home')
+  asked[5]!.answer({ stock: 1 })
+  await settled()
+  expect(asked).toHaveLength(6)
+  void setData(page, { ...aPost })
+  expect(asked).toHaveLength(7)
 })
 
 test('a page that could not be loaded is there as soon as it has asked again by itself', async () => {

@@ -1,9 +1,10 @@
 import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, type Host, type Page } from '@/page-stack/page'
+import { askedNow, hasOldParts, isAskedQuietly, isPartOfSource, noteChange, renewPage } from '@/page-stack/renewal'
 import { actingPage, home } from '@/page-stack/stack'
 import { isConfirmed, showMask, toast } from '@/common/utils/dialogs'
-import { brokenAnswer } from '@/common/utils/line'
+import { brokenAnswer, offlineAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
 import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
 import { extend, isFilled, isRecord, num } from '@/common/utils/values'
@@ -40,6 +41,11 @@ interface LoadCall<Url extends UrlOf<'GET'>> extends Call<'GET', Url> {
   isOptional?: boolean
   /** The page lifts its cover by itself, when it is drawn. */
   keepsCover?: boolean
+  /**
+   * How the page asks anew once the answer may be out of date. By itself it repeats the call, but for a form in which
+   * something was typed. With `false` it never does: the answer begins what the customer goes on with.
+   */
+  renewal?: false | (() => unknown)
 }
 
 export type Post<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & PostCall<Url>
@@ -52,6 +58,8 @@ interface PostCall<Url extends UrlOf<'POST'>> extends Call<'POST', Url> {
   mask?: string
   /** It was done, but the customer has left the page before the answer. */
   late?(payload: ReplyOf<'POST', Url>): void
+  /** Only asks: nothing that other pages show is different afterwards. */
+  isQuestion?: boolean
 }
 
 const refusalOf = (message: ReplyMessage, asked?: string): Refusal & Record<string, unknown> => ({
@@ -78,11 +86,13 @@ export async function getData<Url extends UrlOf<'GET'>>(
 ): Promise<ReplyOf<'GET', Url> | undefined> {
   const page = pageOf(host)
   const data: Query = { ipreload: 0, ...call.data }
-  if (page && host === page) noteQuestion(page, call.url)
+  const isQuiet = isAskedQuietly()
+  const source = page && host === page ? noteLoad(page, call) : undefined
   const reply = await asPage(page, () => callPlatform({ url: call.url, method: 'get', data, easy: call.easy }))
   if (page?.closed) return undefined
 
-  const isFirstLoad = host === page && (page.showPreLoading || !!page.lost)
+  // What the page was about may be gone by now.
+  const isFirstLoad = host === page && (page.showPreLoading || !!page.lost || (isQuiet && !!source))
   const uncover = () => {
     if (!call.keepsCover && !num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
   }
@@ -90,6 +100,7 @@ export async function getData<Url extends UrlOf<'GET'>>(
     uncover()
     reopenForm(host)
     const why = refusalOf(message, call.url)
+    if (isQuiet && isLost(why)) return source?.doubt()
     if (leadsToNoService(why, page)) return undefined
     if (call.autoAfail || !isTold(call, why)) {
       if (actsCentrally(why)) return undefined
@@ -124,6 +135,20 @@ export async function getData<Url extends UrlOf<'GET'>>(
   })
 }
 
+/** What a page loads with stays true: it is asked for anew when it may be out of date. */
+function noteLoad<Url extends UrlOf<'GET'>>(page: Page, call: Load<Url>) {
+  noteQuestion(page, call.url)
+  const { renewal, success, url } = call
+  const isLoad = page.showPreLoading || !!page.lost || page.sources.has(url)
+  if (!isLoad || !success || renewal === false || isPartOfSource()) return undefined
+  let isOld = askedNow()
+  page.sources.set(url, {
+    isOld: () => isOld() && (!!renewal || !page.hasTyped),
+    renew: renewal || (() => getData(page, call)),
+  })
+  return { doubt: () => void (isOld = () => true) }
+}
+
 /** Platforms write an empty record as an empty list, or leave it out. */
 const has = (payload: unknown, name: PropertyKey) => isRecord(payload) && isFilled(payload[String(name)])
 
@@ -144,17 +169,26 @@ export async function setData<Url extends UrlOf<'POST'>>(
 ): Promise<ReplyOf<'POST', Url> | undefined> {
   if (isHeld(host)) return undefined
   const page = pageOf(host)
+  const isQuestion = call.isQuestion || isPartOfSource()
+  const isQuiet = isAskedQuietly()
   const free = holdForm(host)
+  if (page && !isQuestion && isInDoubt(page)) {
+    const isClear = await clearDoubt(page)
+    free()
+    asPage(page, () => toast(isClear ? '内容已更新，请确认后再试' : offlineAnswer.message))
+    return undefined
+  }
   if (call.confirm && !(await isConfirmed({ message: call.confirm }))) {
     free()
     asPage(page, () => (call.cancel ? call.cancel() : openForm(host)))
     return undefined
   }
-  const unmask = call.mask === undefined ? undefined : showMask(call.mask)
+  const unmask = call.mask === undefined || isQuiet ? undefined : showMask(call.mask)
   const { url, data, easy } = call
   const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
   unmask?.()
   free()
+  if (!isQuestion) noteChange()
   if (page?.closed) {
     if (!isRefused(message)) call.late?.(message.message)
     // It may have been done: that is told in the same way as on the page.
@@ -164,12 +198,14 @@ export async function setData<Url extends UrlOf<'POST'>>(
 
   const refuse = (message: ReplyMessage) => {
     const why = refusalOf(message)
+    if (isQuiet && isLost(why)) return undefined
     if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
     return undefined
   }
   const conclude = () => {
     openForm(host)
     if (isRefused(message)) return refuse(message)
+    if (host === page && !isQuestion) page.hasTyped = false
     try {
       if (call.success) call.success(message.message)
       else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
@@ -179,7 +215,22 @@ export async function setData<Url extends UrlOf<'POST'>>(
     }
     return message.message
   }
-  return asPage(page, conclude, host)
+  const payload = asPage(page, conclude, host)
+  // The page has shown something else than the platform knows: without its new state, each tap would end like this one.
+  if (page && !isQuestion && isRefused(message) && !actsCentrally(message)) {
+    if (isLost(message)) doubted.add(page)
+    if (page.shown) void clearDoubt(page)
+  }
+  return payload
+}
+
+/** On these pages something may have been done, and only the answer was lost. Until they know, nothing is sent again. */
+const doubted = new WeakSet<Page>()
+const isInDoubt = (page: Page) => doubted.has(page) && hasOldParts(page)
+async function clearDoubt(page: Page): Promise<boolean> {
+  const isClear = await asPage(page, () => renewPage(page))
+  if (isClear) doubted.delete(page)
+  return isClear
 }
 
 /** Some refusals say that nobody serves the customer here: a page of its own tells so and leads on. */

@@ -1,6 +1,7 @@
-import { inject, onScopeDispose, reactive, type InjectionKey } from 'vue'
+import { hasInjectionContext, inject, markRaw, onScopeDispose, reactive, type InjectionKey } from 'vue'
 import type { BannerSlide, PageConfig, ShareInfo } from '@/records/platform'
 import { num } from '@/common/utils/values'
+import { renewPage, type Source } from './renewal'
 
 export type Options = Record<string, string | number>
 
@@ -38,6 +39,10 @@ export interface Page<O extends Options = Options> extends Host {
   shareInfo: ShareInfo | undefined
   /** The first load failed; the frame says why and offers to try again. */
   lost: Lost | undefined
+  /** All that it has from the platform, by who asks for it. */
+  readonly sources: Map<unknown, Source>
+  /** The customer has typed something that is not saved yet: no answer may be laid over it. */
+  hasTyped: boolean
   /** Runs later, unless the page closes first. */
   after(ms: number, run: () => void): () => void
   /** Runs again and again while the page is shown. */
@@ -100,6 +105,8 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     barColors: undefined as Page['barColors'],
     shareInfo: undefined as Page['shareInfo'],
     lost: undefined as Page['lost'],
+    sources: markRaw(new Map<unknown, Source>()),
+    hasTyped: false,
     slides: [] as BannerSlide[],
     config: {} as PageConfig,
 
@@ -154,7 +161,11 @@ export function createPage(route: string, query: Record<string, string>, fullPat
       if (event !== 'show') return
       waiting.splice(0).forEach((run) => asPage(state, run))
       // Some pages ask by themselves, once they know where the customer is.
-      if (lost) void Promise.allSettled(answers).then(() => state.shown && state.lost === lost && lost.resume())
+      void Promise.allSettled(answers).then(() => {
+        if (!state.shown || state.lost !== lost) return
+        if (lost) lost.resume()
+        else void asPage(state, () => renewPage(state))
+      })
     },
   }
   return handle
@@ -200,6 +211,15 @@ export function usePage<O extends Options = Options>(defaults?: O): Page<O> {
     else declared[name] = typeof value === 'number' ? num(given) : given
   }
   return page as Page<O>
+}
+
+/** Keeps something true that this component shows of the platform's. */
+export function useSource(source: Source) {
+  // Lists and prices can be tried without a page.
+  if (!hasInjectionContext()) return
+  const { sources } = usePage()
+  sources.set(source, source)
+  onScopeDispose(() => sources.delete(source))
 }
 
 /** A guard of its own for a component that posts beside its page's form. */

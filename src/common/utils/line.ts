@@ -20,6 +20,7 @@ const offline = refusal('offline', '网络不给力，请稍后再试')
 /** Something came, but not what was asked for. */
 export const broken = refusal('broken', '服务器开小差了，请稍后再试')
 export const brokenAnswer = broken.message
+export const offlineAnswer = offline.message
 
 /** Answers on their way to pages whose code is still loading, by what was asked. */
 const ahead = new Map<string, Promise<ServerReply<never>>>()

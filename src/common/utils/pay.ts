@@ -4,6 +4,7 @@ import { hasAlipay, payWithAlipay } from '@/device/alipay'
 import { paymentCancelled } from '@/device/failure'
 import { hasWechat, payWithWechat } from '@/device/wechat'
 import { asPage, type Host } from '@/page-stack/page'
+import { noteChange } from '@/page-stack/renewal'
 import { actingPage, hasPage } from '@/page-stack/stack'
 import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
@@ -54,6 +55,7 @@ async function settle(options: PayOptions, free: () => void) {
   const page = actingPage()
   const { order_type, order_id, success } = options
   const message = await prepare(options)
+  noteChange()
   const order: PayOrder = isRecord(message.message) ? message.message : {}
   const payType = message.pay_type || options.pay_type || 'wechat'
   if (page?.closed) return isPaidLater(payType) ? undefined : tellOutcome(message)
@@ -77,6 +79,7 @@ async function settle(options: PayOptions, free: () => void) {
       openForm(options.page)
     } else if (isProvider(payType)) {
       const result = await payAtProvider(payType, order, options)
+      noteChange()
       if (!result) return openForm(options.page)
       asPage(page, () => (success ? success(result.answer) : toast('支付成功', target, 1000)))
     } else if (success && reported.includes(payType)) success({ message })
@@ -193,14 +196,6 @@ const resultPages: Record<string, [path: string, idName?: string]> = {
   jianniu: ['/plugin/pages/jianniu/order/detail', 'id'],
 }
 
-/** They load again whenever they are shown: the customer goes back to the one below instead of opening a second. */
-const fresh = [
-  '/pages/member/mine',
-  '/core/pages/order/detail',
-  '/package/pages/deliveryCard/index',
-  '/plugin/pages/jianniu/order/detail',
-]
-
 /** The page that shows what was paid, by the kind of order; all of them without a kind. */
 export function payRouters(id?: number | string): Record<string, ResultPage>
 export function payRouters(id: number | string, kind: string): ResultPage | undefined
@@ -211,7 +206,7 @@ export function payRouters(id: number | string = 0, kind = '') {
       url_detail: {
         path,
         ...(idName && { query: { [idName]: id } }),
-        type: fresh.includes(path) ? 'return' : 'redirectTo',
+        type: 'return',
       },
     },
   ])

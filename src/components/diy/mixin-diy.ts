@@ -4,12 +4,13 @@ import { actsCentrally, entries, extend, isOn, isRecord, num, request, setBarCol
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { useRunningOrder } from '@/components/frame/running-order'
-import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, type Page } from '@/page-stack/page'
+import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, useSource, type Page } from '@/page-stack/page'
+import { askedNow, withinSource } from '@/page-stack/renewal'
 import type { DiyPageReply } from '@/records/decorated-page'
 import type { ResultMessage } from '@/records/result'
 import type { HostActions } from './context'
 import { blockActions } from './engine/block-actions'
-import { fillModel, wholePage } from './engine/fill-model'
+import { fillModel, renewModel, wholePage } from './engine/fill-model'
 import { formActions } from './engine/form-actions'
 import { goodShopActions } from './engine/good-shop-actions'
 import { beginLists, nextRows, useLists } from './engine/lists'
@@ -57,25 +58,46 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (!page.closed) await onDataInit()
   }
 
+  let isOld = () => false
+
+  async function load(kind: Kind, isLatest: () => boolean): Promise<DiyPageReply | undefined> {
+    isOld = askedNow()
+    const { url, data } = pageQuestion(kind, page.query, lists.stores.filter)
+    let answer: DiyPageReply | undefined
+    const ask = () =>
+      getData(page, {
+        url,
+        data,
+        keepsCover: true,
+        success(reply) {
+          if (!isLatest()) return
+          const drawn = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
+          answer = drawn && wholePage(drawn)
+        },
+        fail: onRefused,
+      })
+    await withinSource(ask)
+    return answer
+  }
+
   /** Loads the page, and tells whether it is drawn anew. */
   async function onDataInit(): Promise<boolean> {
     if (!kind) return false
     hasMoved()
     const isLatest = begin()
-    const { url, data } = pageQuestion(kind, page.query, lists.stores.filter)
-    let drawn: DiyPageReply | undefined
-    await getData(page, {
-      url,
-      data,
-      keepsCover: true,
-      success(reply) {
-        if (!isLatest()) return
-        const answer = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
-        drawn = answer && wholePage(answer)
-      },
-      fail: onRefused,
-    })
-    return !!drawn && show(drawn, isLatest)
+    const answer = await load(kind, isLatest)
+    return !!answer && show(answer, isLatest)
+  }
+
+  /** Brings the page up to date under the customer's eyes: what was sorted, filtered and read stays. */
+  async function renew(kind: Kind) {
+    const isLatest = begin()
+    const answer = await load(kind, isLatest)
+    if (!answer) return void (isOld = () => true)
+    await preload(entries(answer.diy.data.items))
+    if (!isLatest()) return
+    renewModel(diydata, answer)
+    conclude(answer)
   }
 
   /** Draws a page once the code of its blocks is there, unless a newer one has overtaken it. */
@@ -97,6 +119,10 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   function draw(reply: DiyPageReply) {
     fillModel(diydata, kind === 'mine' ? withoutGreetings(reply) : reply)
     beginLists(lists, reply)
+    conclude(reply)
+  }
+
+  function conclude(reply: DiyPageReply) {
     updateOrder()
     page.barTitle = reply.diy.data.page.title ?? ''
     if (page.shown) setBarColor(reply.diy.data.page)
@@ -150,6 +176,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     onShow(() => void onDataInit())
   } else if (kind) {
     let isFirstShow = true
+    const part = { isOld: () => isOld() && !page.hasTyped, renew: () => renew(kind) }
+    useSource(part)
     void onPageInit()
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
@@ -160,7 +188,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
       }
       void nameAgain()
       if (hasMoved() || page.lost) return void onPageRefresh(true)
-      void refreshSilently(kind)
+      if (!part.isOld()) void refreshSilently(kind)
       if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
     })
   }

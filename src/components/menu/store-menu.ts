@@ -112,6 +112,8 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     needs: 'store' as const,
     data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
     fail,
+    // The goods stay as they are, and the customer where they were.
+    renewal: (): unknown => loadStore(question()),
   })
 
   /** Where the dishes of this menu are eaten. */
@@ -186,7 +188,6 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     if (!menu.value) return
     // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
     if (termsNow() !== loadedWith) load()
-    // The goods stay as they are, and the customer where they were.
     else if (holdsOtherCart(state.v_cart)) void loadStore(question())
   })
   return {

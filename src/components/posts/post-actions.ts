@@ -22,6 +22,11 @@ export function lookAtPost(page: Page, post: ClassifiedPost, picture: number) {
   // Beside the page's form: whoever looks at a picture can go on at once.
   void setData(
     { page },
-    { url: 'tongcheng/index/view', data: { id: post.id }, success: () => (post.looknum = oneMore(post.looknum)) },
+    {
+      url: 'tongcheng/index/view',
+      data: { id: post.id },
+      isQuestion: true,
+      success: () => (post.looknum = oneMore(post.looknum)),
+    },
   )
 }

@@ -11,17 +11,22 @@ export function wholePage({ diy, ...rest }: DiyPageReply): DiyPageReply {
   return { ...rest, diy: { ...diy, data: { page: page ?? {}, items: items ?? {} } } }
 }
 
-/** Lays a page that has just been loaded into the model. What the customer had sorted and filtered is over. */
-export function fillModel(model: PageModel, { diy, config, cart_sum, superRedpacketData }: DiyPageReply) {
+/** Takes a newer answer into a page that is being used: nothing pops up, and the lists stay as they were sorted and filtered. */
+export function renewModel(model: PageModel, { diy, config, cart_sum }: DiyPageReply) {
   Object.assign(model, {
     diy,
     config: config ?? {},
     cart_sum: num(cart_sum),
-    storeExtra: newStoreExtra(),
-    haodianExtra: newHaodianExtra(),
     // Who has just joined need not be asked again.
     showFixedBtn: model.showFixedBtn && !isOn(diy.data.page.is_vip),
   })
+}
+
+/** Lays a page that has just been loaded into the model. What the customer had sorted and filtered is over. */
+export function fillModel(model: PageModel, reply: DiyPageReply) {
+  const { diy, superRedpacketData } = reply
+  renewModel(model, reply)
+  Object.assign(model, { storeExtra: newStoreExtra(), haodianExtra: newHaodianExtra() })
   extend(model.storeExtra.condition, diy.storeExtraCondition)
   startLists(model, diy)
 

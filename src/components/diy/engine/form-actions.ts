@@ -17,6 +17,7 @@ export function formActions(
       const member = field && { params: field.params, style: field.style }[key]
       if (!member) return
       member[valueKey] = value
+      page.hasTyped = true
       if (field.id !== 'formCheckbox' || !Array.isArray(value)) return
       for (const option of entries(field.data as Entries<{ text: string; checked?: boolean }>))
         option.checked = value.includes(option.text)

@@ -78,7 +78,10 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
     if (!same(message.chatid, chat.id)) return
     add(message)
     // Each in its own name: of two messages at once, both are read.
-    void setData({ page }, { url: 'kefu/member/zero', data: { chatid: chat.id }, success() {}, fail: () => true })
+    void setData(
+      { page },
+      { url: 'kefu/member/zero', data: { chatid: chat.id }, isQuestion: true, success() {}, fail: () => true },
+    )
   }, loaded)
 
   return { chat, kefu, replies, messages, text, loadOlder, send }

@@ -1,0 +1,60 @@
+import type { Page } from './page'
+
+/**
+ * Something that a page shows as the platform has told it. It is asked for anew when the page is shown again and the
+ * customer has changed anything since, or some minutes have passed.
+ */
+export interface Source {
+  isOld(): boolean
+  /** Ends when the answer is there, or will not come. */
+  renew(): unknown
+}
+
+/** How often the customer has changed something on the platform. */
+let changes = 0
+export const noteChange = () => void changes++
+
+const longest = 3 * 60_000
+
+/** To be called with a question; tells later whether its answer may be out of date. */
+export function askedNow(): () => boolean {
+  const [time, known] = [Date.now(), changes]
+  return () => changes !== known || Date.now() - time > longest
+}
+
+/** Under which circumstances the platform is being asked. They hold for what is called at once, not after a pause. */
+let isRenewing = false
+let isWithinSource = false
+
+/** Nobody waits for the answer: when it is lost, what is there stays without a word. */
+export const isAskedQuietly = () => isRenewing
+/** What is asked here belongs to a list or a price, which knows by itself when it is old; also a post then changes nothing. */
+export const isPartOfSource = () => isWithinSource
+
+export function withinSource<Answer>(ask: () => Answer): Answer {
+  const before = isWithinSource
+  isWithinSource = true
+  try {
+    return ask()
+  } finally {
+    isWithinSource = before
+  }
+}
+
+function renew(source: Source): unknown {
+  isRenewing = true
+  try {
+    return source.renew()
+  } finally {
+    isRenewing = false
+  }
+}
+
+const oldParts = ({ sources }: Page) => [...sources.values()].filter((source) => source.isOld())
+export const hasOldParts = (page: Page) => oldParts(page).length > 0
+
+/** Asks anew for all that may be out of date. Ends with whether the page knows how things stand. */
+export async function renewPage(page: Page): Promise<boolean> {
+  await Promise.allSettled(oldParts(page).map(renew))
+  return !hasOldParts(page)
+}
