@@ -4,13 +4,18 @@ const rounded = /^(location_[xy]|lat|lng|latitude|longitude)$/
 const isEmpty = (value: unknown) =>
   value === '' || value === null || (typeof value === 'object' && !Object.keys(value).length)
 
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
+
 /**
  * The same answer as operators' servers write it: numbers as text, and at every depth what is empty left out, null,
- * or as it is, an empty record as a list. Pages must look the same either way.
+ * or as it is, an empty record as a list. Among records stands a null, too. Pages must look the same either way.
  */
 export function loosen(value: unknown, name = ''): unknown {
   if (typeof value === 'number') return rounded.test(name) ? value.toFixed(5) : String(value)
-  if (Array.isArray(value)) return value.map((item) => loosen(item))
+  if (Array.isArray(value)) {
+    const rows = value.map((item) => (isRecord(item) && isEmpty(item) ? null : loosen(item)))
+    return value.some(isRecord) ? [null, ...rows] : rows
+  }
   if (typeof value !== 'object' || value === null) return value
   const members = Object.entries(value)
     .map(([name, member]) => [name, loosen(member, name)] as const)

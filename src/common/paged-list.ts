@@ -3,6 +3,7 @@ import type { PageAsk } from '@/records/platform'
 import { useSource } from '@/page-stack/page'
 import { askedNow, withinSource } from '@/page-stack/renewal'
 import { latest } from './latest'
+import { sentLength } from './utils/values'
 
 export type { PageAsk }
 
@@ -72,7 +73,7 @@ export function usePagedList<Row extends object>(
     }
     // What is no list is an answer with nothing in it: asked for again, it would be the same without end.
     const { rows: sent, isLast = true } = Array.isArray(answer)
-      ? { rows: answer, isLast: answer.length < psize }
+      ? { rows: answer, isLast: sentLength(answer) < psize }
       : (answer as Partial<typeof answer>)
     const rows = (Array.isArray(sent) ? sent : []).map((row) => shallowReactive(row))
     const kept = isStart ? [] : list.rows

@@ -61,6 +61,22 @@ test('a form opens when it has loaded, and stays closed while its post is out', 
   expect([page.islegal, notices.toast]).toEqual([true, '库存不足'])
 })
 
+test.each([null, '', [], {}])('an answer with nothing in it is one all the same: %j', async (nothing) => {
+  const { page } = openTestPage()
+  const fail = vi.fn()
+  const loaded = getData(page, {
+    url: aLoad,
+    success: (reply) => toast(Object(reply).place ?? 'none'),
+    fail,
+  })
+  asked[0]!.answer(nothing)
+  expect([await loaded, notices.toast]).toEqual([[], 'none'])
+  const posted = setData(page, { ...aPost, success: toast, fail })
+  asked[1]!.answer(nothing)
+  expect([await posted, notices.toast]).toEqual([[], '操作成功'])
+  expect(fail).not.toHaveBeenCalled()
+})
+
 test('a part of a page that posts for itself stays closed until the page change that follows', async () => {
   const form = reactive({ islegal: false, page: openTestPage().page })
   void setData(form, { ...aPost, success: () => toast('保存成功', { path: '/nowhere' }, 20) })

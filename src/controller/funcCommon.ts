@@ -118,8 +118,7 @@ export async function getData<Url extends UrlOf<'GET'>>(
   return asPage(page, () => {
     const { message } = reply
     if (isRefused(message)) return refuse(message)
-    // An answer without anything in it is one all the same: a list has ended, nothing is chosen yet.
-    const payload = message.message || ({} as ReplyOf<'GET', Url>)
+    const payload: ReplyOf<'GET', Url> = message.message
     if (![call.needs ?? []].flat().every((name) => has(payload, name))) return refuse(brokenAnswer)
     openForm(host)
     adoptConfig(host, reply)

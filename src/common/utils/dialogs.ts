@@ -61,7 +61,8 @@ export function noticesAreDrawn() {
 /** A short notice; a long one waits as a dialog until it was read. `target` opens when the time is over. */
 export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
   if (!isHeard(() => toast(text, target, ms))) return
-  const message = typeof text === 'string' || typeof text === 'number' ? String(text) : ''
+  // What was done without a word was done all the same.
+  const message = Array.isArray(text) ? '操作成功' : ['string', 'number'].includes(typeof text) ? String(text) : ''
   if (message.length > 20) alert(message)
   else if (message) {
     notices.toast = message

@@ -60,7 +60,7 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
     addPlace(data, state.v_locationInfo)
   }
   const token = currentToken()
-  const reply = await send({ url: options.url, method: options.method, data })
+  const reply = withPayload(await send({ url: options.url, method: options.method, data }))
 
   if (isFilled(reply.global) && !options.easy) applyGlobal(reply.global, { page, data })
   if (page?.closed) return reply
@@ -72,6 +72,17 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
     else if (!isLost(message)) options.success?.(reply)
   })
   return reply
+}
+
+/**
+ * Nothing, however it is written, comes as an empty list: it has no members and no rows, and yet is an answer.
+ * So what was done without a word is done, and a list has ended.
+ */
+function withPayload(reply: ServerReply<never>): ServerReply<never> {
+  const { message } = reply
+  return isRefused(message) || isFilled(message.message)
+    ? reply
+    : { ...reply, message: { ...message, message: [] as never } }
 }
 
 function locate(page: Page | undefined): Promise<ServerReply<never> | undefined> {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compareVersion, extend, formatDate, num, renew } from './values'
+import { compareVersion, extend, formatDate, num, renew, sentLength, withoutNulls } from './values'
 
 test('extend merges records, replaces lists and keeps what the source lacks', () => {
   const target = { a: { x: 1 }, l: [1, 2], n: 'kept', u: 'kept', z: 5, r: { here: true }, k: {}, e: { here: true } }
@@ -32,6 +32,11 @@ test('times are written as asked for, whatever form they come in', () => {
     formatDate(String(time.getTime() / 1000), 'M月d日 HH:mm'),
     formatDate('no date'),
   ]).toEqual(['2026-03-05 07:08:09', '2026-03-05', '3月5日 07:08', ''])
+})
+
+test('rows that are missing are no rows, but lists in a list keep their places', () => {
+  const { rows, table } = withoutNulls({ rows: [null, { a: null }, 0, null], table: [[null, 1], null, [2]] })
+  expect([rows, sentLength(rows), table]).toEqual([[{ a: undefined }, 0], 4, [[1], [], [2]]])
 })
 
 test('a newer answer leaves nothing of the one before', () => {

@@ -53,13 +53,24 @@ export function renew<T extends object>(shown: T, start: T, answer: object | nul
 
 /**
  * Platforms write null for what is missing. Here that is undefined, as the types say, so that the default of a member,
- * a parameter or a component holds.
+ * a parameter or a component holds. Rows that are missing are no rows.
  */
 export function withoutNulls<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return (value ?? undefined) as T
   const members = value as PlainRecord
   for (const name of Object.keys(members)) members[name] = withoutNulls(members[name])
-  return value
+  return Array.isArray(value) && value.includes(undefined) ? (withoutGaps(value) as T) : value
+}
+
+const sentLengths = new WeakMap<unknown[], number>()
+/** How many rows the platform has sent, with those that were missing. */
+export const sentLength = (rows: unknown[]): number => sentLengths.get(rows) ?? rows.length
+
+function withoutGaps(rows: unknown[]): unknown[] {
+  // Lists in a list belong to what stands at the same place in another one.
+  const there = rows.some(Array.isArray) ? rows.map((row) => row ?? []) : rows.filter((row) => row !== undefined)
+  sentLengths.set(there, rows.length)
+  return there
 }
 
 /** A sentence around what the platform tells; nothing when a part of it is missing: phrase`有效期至${date}` */
@@ -75,7 +86,8 @@ export const without = (name: string, record: object): PlainRecord =>
 export const ObjLength = (record: object | null | undefined): number => Object.keys(record ?? {}).length
 
 /** Rows in display order, whichever way they were sent. */
-export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] => Object.values(rows ?? {})
+export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] =>
+  Object.values(rows ?? {}).filter((row) => row !== undefined)
 
 /** Whether a part is there that only some records have: platforms write a missing one as nothing, 0 or an empty list. */
 export const isFilled = <Part>(part: Part): part is NonNullable<Part> =>

@@ -55,6 +55,7 @@ test('menus come in looser forms, and open at the right category all the same', 
   }
   const goodsAll = [[{}], [{ data: goods(2), orderby: [] }]]
   expect(opened({ template_page: '1', cindex: '1', goodsAll })).toEqual(['汤', undefined, 2])
+  expect(opened({ template_page: 1, cindex: 1, goodsAll: [[], goodsAll[1]] })).toEqual(['汤', undefined, 2])
   const cate_has_goods = [...category].reverse().map(({ id }, index) => ({ id, goods: goods(index + 1) }))
   expect(opened({ template_page: 0, cate_has_goods })).toEqual(['热菜', 2, 1])
 })

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, triggerRef } from 'vue'
 import { latest } from '@/common/latest'
 import { same } from '@/common/utils/values'
 import type { GoodsInfo } from '@/records/goods'
-import type { GoodsOrder, MenuCategory, Menu } from '@/records/menu'
+import type { GoodsOrder, GoodsSlot, MenuCategory, Menu } from '@/records/menu'
 
 /** The goods of a category, or of one of its child categories. */
 export interface MenuSlot {
@@ -186,7 +186,11 @@ function slotsOf({ category: categories, goodsAll, cate_has_goods, template_page
   }
   return categories.flatMap((category, cIndex) => {
     const child = category.child ?? []
-    return (goodsAll[cIndex] ?? []).map(({ data, orderby }, childIndex) => {
+    const sent = goodsAll[cIndex]
+    if (!sent) return []
+    // A category whose goods are not loaded yet may come as an empty list.
+    const all = sent.length ? sent : Array.from({ length: child.length || 1 }, (): Partial<GoodsSlot> => ({}))
+    return all.map(({ data, orderby }, childIndex) => {
       const storesOrder = { ...noOrder, ...orderby }
       return {
         title: child[childIndex]?.title ?? category.title,

@@ -1,4 +1,4 @@
-import { actsCentrally, confirm, entries } from '@/common/utils/util'
+import { actsCentrally, confirm, entries, isFilled } from '@/common/utils/util'
 import { setData } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { DiyPage, Entries } from '@/records/decorated-page'
@@ -33,7 +33,7 @@ export function formActions(
               redirect: '/pages/home/index',
               ...model.message,
               type: 'success',
-              message: text || model.message.message,
+              message: isFilled(text) ? text : model.message.message,
             }
         },
         fail: (why) => actsCentrally(why) || confirm({ message: why.message, showCancel: false }),

@@ -34,7 +34,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
     void setData(page, {
       url: 'tovmo/member/address/post',
       data: { id, sid, order_id: orderId, channel, erranderId, input, flag: 1, ...form, is_default, agentid, force },
-      success: (saved) => onSaved(force ? 0 : saved),
+      success: (saved) => onSaved(force ? 0 : num(saved) || id),
       fail: force ? undefined : onRefused,
     })
   }
