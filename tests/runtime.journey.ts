@@ -11,7 +11,7 @@ test('signing in: what is missing is said, what was typed stays, a second tap se
   const posts: string[] = []
   page.on('request', (request) => request.method() === 'POST' && posts.push(request.url()))
 
-  await topPage(page).getByRole('button', { name: '登录', exact: true }).tap()
+  await topPage(page).getByPlaceholder('请输入密码').press('Enter')
   await page.getByText('手机号不能为空').waitFor()
 
   await desk.refuseNext('POST tovmo/auth/login', '密码错误')
@@ -79,6 +79,27 @@ test('a stranger’s page in a link works below the bar, and never reaches the c
   await page.goto('about:blank')
   await open('/core/pages/public/webview?url=http://flowers.test/on')
   expect(await frame.getByText('a file').innerText()).toBe('a file')
+})
+
+test('who has followed links in a web page goes back to the page below it, and from there to the next', async () => {
+  const { page, context, open } = await openApp('/core/pages/member/agreement')
+  await context.route('http://flowers.test/**', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<a href="${route.request().url()}x">on</a>` }),
+  )
+  await open('/core/pages/member/about')
+  await expectTitle(page, '关于')
+  await open('/core/pages/public/webview?url=http://flowers.test/')
+  const web = page.frameLocator('iframe').frameLocator('iframe')
+  for (const next of ['/x', '/xx', '/xxx']) {
+    await web.getByText('on').tap()
+    await web.locator(`[href$="${next}x"]`).waitFor()
+  }
+  await page.evaluate(() => history.back())
+  await web.locator('[href$="/xxx"]').waitFor()
+  await press(page, '返回')
+  await expectTitle(page, '关于')
+  await page.goBack()
+  await expect.poll(() => page.url()).toContain('/core/pages/member/agreement')
 })
 
 test('a page that a post is answered with opens above the filled form, or in place of what has not loaded', async () => {

@@ -1,5 +1,5 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
-import { closeOnBack } from '@/page-stack/stack'
+import { actingPage, closeOnBack, topPage } from '@/page-stack/stack'
 import { toast } from './utils/dialogs'
 
 interface Overlay {
@@ -13,13 +13,17 @@ interface Overlay {
 export const overlays = shallowReactive<Overlay[]>([])
 let nextId = 1
 
-/** Opens a component that emits `close` with its result. Left by the back key, or lost on its way, it ends with nothing. */
+/**
+ * Opens a component that emits `close` with its result. It ends with nothing when it is left by the back key or lost on
+ * its way, or when the customer has gone to another page before it was there.
+ */
 export async function openOverlay<Result>(
   load: () => Promise<{ default: Component }>,
   props: Record<string, unknown> = {},
 ): Promise<Result | undefined> {
+  const page = actingPage()
   const code = await load().catch(() => toast('网络不给力，请稍后再试'))
-  if (!code) return undefined
+  if (!code || page !== topPage()) return undefined
   return new Promise((resolve) => {
     const overlay: Overlay = {
       id: nextId++,

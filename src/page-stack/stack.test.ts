@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
+import { openOverlay, overlays } from '@/common/overlays'
 import { toast } from '@/common/utils/dialogs'
 import { asPage } from './page'
-import { openPage, stack, startStack } from './stack'
+import { closeOnBack, openPage, stack, startStack } from './stack'
 
 vi.mock('@/core/pages/public/richtext.vue', () => ({ default: {} }))
 const line = vi.hoisted(() => ({ deliver: () => {} }))
@@ -81,4 +82,26 @@ test('who goes back while a page is still on its way stays where the browser sta
   await onItsWay
   await settled()
   expect([...opened(), location.hash]).toEqual([form, `#${form}`])
+})
+
+test('the back key closes a pop-up first, and adds no entry that browsers would pass over later', async () => {
+  await openPage(form, 'restart')
+  await openPage(other)
+  const [{ id, depth }] = stack as [(typeof stack)[0]]
+  const close = vi.fn()
+  closeOnBack(close)
+  const [go, push] = [vi.spyOn(history, 'go'), vi.spyOn(history, 'pushState')]
+  dispatchEvent(new PopStateEvent('popstate', { state: { id, depth } }))
+  await settled()
+  expect([close.mock.calls.length, go.mock.calls, push.mock.calls, opened()]).toEqual([1, [[1]], [], [form, other]])
+  dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
+})
+
+test('a viewer whose code comes late does not open over the next page', async () => {
+  await openPage(form, 'restart')
+  let arrive: (code: { default: object }) => void = () => {}
+  const viewer = openOverlay(() => new Promise((resolve) => (arrive = resolve)))
+  await openPage(other)
+  arrive({ default: {} })
+  expect([await viewer, ...overlays]).toEqual([undefined])
 })

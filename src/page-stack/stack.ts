@@ -10,8 +10,10 @@ export const home = 'pages/home/index'
 export interface OpenPage extends PageHandle {
   /** Finds the page again from the browser's history. */
   id: string
-  /** How many entries of the browser's history lie below it. */
+  /** How many pages lay below it when it opened, closed ones of an earlier run included. */
   depth: number
+  /** How many entries the browser's history had below it. */
+  entries: number
   view: Component
 }
 
@@ -48,7 +50,10 @@ let changes = Promise.resolve()
 function inTurn(change: () => Promise<void> | void): Promise<void> {
   const asker = askingPage()
   const run = () => (asker && !asker.shown ? asker.whenShown(() => inTurn(change)) : change())
-  changes = changes.then(run).catch((fault) => console.error(fault))
+  changes = changes
+    .then(() => travels)
+    .then(run)
+    .catch((fault) => console.error(fault))
   return changes
 }
 
@@ -102,6 +107,7 @@ async function loadView(address: string): Promise<Component | undefined> {
 }
 
 async function place(address: string, view: Component, how: Opening) {
+  await travels
   const top = stack[stack.length - 1]
   const leaving = how === 'push' ? [] : stack.slice(how === 'restart' ? 0 : firstReplaced())
   const above = top ? top.depth + 1 : (history.state as HistoryMark | null)?.depth
@@ -109,10 +115,12 @@ async function place(address: string, view: Component, how: Opening) {
   // The old page hears that it is covered or closed before the new page's script runs.
   if (how === 'push') top?.tell('hide')
   unload(leaving)
-  if (leaving.length > 1) await travel(1 - leaving.length)
+  const steps = entriesOf(leaving) - 1
+  if (steps > 0) await travel(-steps)
   const page = createOpenPage(address, view, depth)
   if (how === 'push' && top) history.pushState(markOf(page), '', `#${page.page.fullPath}`)
   else history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
+  page.entries = leaving[0]?.entries ?? history.length - 1
   motion.value = how === 'push' && top ? 'push' : 'none'
   // In one go: there is always a page to see.
   stack.splice(stack.length - leaving.length, leaving.length, page)
@@ -131,7 +139,12 @@ const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
 
 function createOpenPage(address: string, view: Component, depth: number): OpenPage {
   const handle = createPage(routeOf(address), optionsOf(address), fullPathOf(address))
-  return Object.assign(handle, { id: `${Date.now().toString(36)}-${nextId++}`, depth, view })
+  return Object.assign(handle, {
+    id: `${Date.now().toString(36)}-${nextId++}`,
+    depth,
+    entries: history.length - 1,
+    view,
+  })
 }
 let nextId = 1
 
@@ -144,8 +157,19 @@ export function closePages(count = 1): Promise<void> {
 }
 
 async function goBack(steps: number) {
+  const entries = entriesOf(stack.slice(-steps))
   dropAbove(stack.length - 1 - steps)
-  await travel(-steps)
+  await travel(-entries)
+}
+
+/**
+ * How many entries the uppermost pages have in the browser's history. Links within a web page add some to it, and the
+ * browser may stand at any of them: a new one cuts off what lies ahead, so that the rest can be counted.
+ */
+function entriesOf(pages: OpenPage[]): number {
+  if (!pages.some(({ scroller }) => scroller?.querySelector('iframe'))) return pages.length
+  history.pushState(history.state, '')
+  return Math.max(pages.length + 1, history.length - pages[0]!.entries)
 }
 
 function dropAbove(index: number) {
@@ -156,17 +180,21 @@ function dropAbove(index: number) {
 
 /** Our own steps in the browser's history end in an event that must not count as the customer's. */
 let arrived: (() => void) | undefined
+let travels = Promise.resolve()
 function travel(steps: number): Promise<void> {
-  return new Promise((resolve) => {
-    const end = () => {
-      clearTimeout(giveUp)
-      arrived = undefined
-      resolve()
-    }
-    const giveUp = setTimeout(end, 3000)
-    arrived = end
-    history.go(steps)
-  })
+  const start = () =>
+    new Promise<void>((resolve) => {
+      const end = () => {
+        clearTimeout(giveUp)
+        arrived = undefined
+        resolve()
+      }
+      const giveUp = setTimeout(end, 3000)
+      arrived = end
+      history.go(steps)
+    })
+  travels = travels.then(start)
+  return travels
 }
 
 /** Pop-ups and dialogs that the back key closes first, the newest last. */
@@ -191,8 +219,10 @@ export function closeTopOverlay(): boolean {
 let moves = 0
 function followBrowser(mark: HistoryMark | null, address: string) {
   const top = stack[stack.length - 1]
-  if (top && mark && mark.depth < top.depth && closeTopOverlay()) {
-    history.pushState(markOf(top), '', `#${top.page.fullPath}`)
+  if (top && mark && mark.depth < top.depth && overlays.length) {
+    // A new entry would not do: browsers skip those that were added without a tap.
+    void travel(top.depth - mark.depth).then(followOn)
+    closeTopOverlay()
     return
   }
   const move = ++moves
@@ -200,6 +230,12 @@ function followBrowser(mark: HistoryMark | null, address: string) {
   const index = stack.findIndex((page) => page.id === mark?.id)
   if (index < 0) void inTurn(() => openAfresh(mark, address, () => move === moves))
   else if (index < stack.length - 1) dropAbove(index)
+}
+
+/** Who pressed the back key twice may stand elsewhere by now. */
+function followOn() {
+  const mark = history.state as HistoryMark | null
+  if (mark?.id !== stack[stack.length - 1]?.id) followBrowser(mark, location.hash.slice(1))
 }
 
 /** A page of an earlier run, or one that was closed, opens in its old place; when it cannot, the browser returns. */
