@@ -74,6 +74,7 @@ declare module 'vue' {
     IRate: typeof import('./src/components/form/i-rate.vue')['default']
     IRating: typeof import('./src/components/form/i-rating.vue')['default']
     IRichText: typeof import('./src/components/show/i-rich-text.vue')['default']
+    IRoundBack: typeof import('./src/components/frame/i-round-back.vue')['default']
     IRulesLink: typeof import('./src/components/form/i-rules-link.vue')['default']
     ISceneAddress: typeof import('./src/components/map/i-scene-address.vue')['default']
     ISearch: typeof import('./src/components/list/i-search.vue')['default']

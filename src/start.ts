@@ -5,12 +5,14 @@ import './styles/vant.css'
 import { createApp, watch } from 'vue'
 import App from './App.vue'
 import { router } from './common/utils/navigation'
+import { isIos } from './common/utils/site'
 import { leaveApp, onBackKey } from './device/app'
 import { closeTopOverlay, home, startStack, topPage } from './page-stack/stack'
 import { restoreState } from './state'
 
 export async function start() {
   restoreState()
+  if (isIos()) keepSize()
   // Web views set a font up when it is first drawn: too late for the first icons.
   document.fonts.load('16px icons').catch(() => undefined)
   onBackKey(goBack)
@@ -18,6 +20,15 @@ export async function start() {
   await startStack()
   settleInOnceRead()
   createApp(App).mount('#app')
+}
+
+/**
+ * iPhones enlarge the page when a field with small letters is tapped, and leave it so. There, fingers can still enlarge
+ * it; elsewhere this would forbid it.
+ */
+function keepSize() {
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]')
+  if (viewport) viewport.content += ', maximum-scale=1'
 }
 
 function goBack() {

@@ -47,8 +47,11 @@ export const isOperators = (address: string) =>
 
 export const userAgent = () => ({ source: env.VITE_CLIENT_KIND || 'app', agent: 'vozovu' })
 
-/** An iPhone, whether the app or a browser runs there. */
-export const isIos = () => systemInfo.platform === 'ios' || /iPhone|iPad/.test(navigator.userAgent)
+/** An iPhone or iPad, whether the app or a browser runs there. An iPad calls itself a Mac, but is touched. */
+export const isIos = () =>
+  systemInfo.platform === 'ios' ||
+  /iPhone|iPad/.test(navigator.userAgent) ||
+  (/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 1)
 
 /** A picture of the app itself, such as "kix_tovmo/wxapp/empty-cart.png". */
 export const asset = (name: string) => `${env.VITE_ASSET_ROOT || siteRoot}${name}`
