@@ -24,6 +24,19 @@ it('leads a customer whom nobody serves to a place where somebody does, and on t
   expect(faults).toEqual([])
 })
 
+it('brings nobody to a refused store who went back and chooses another address later', async () => {
+  const { page, desk, open } = await openApp()
+  await topPage(page).getByText('滨江花园').first().waitFor()
+  await desk.refuseNext('GET tovmo/store/goods/index', '这里不送', -3001)
+  await open('/core/pages/store/goods?sid=9')
+  await page.getByText('这里不送').waitFor()
+  await page.goBack()
+  await topPage(page).getByText('滨江花园').first().tap()
+  await topPage(page).getByText('湖滨片区').tap()
+  await expect.poll(() => page.url()).toContain('/pages/home/index')
+  await topPage(page).getByText('湖滨片区').first().waitFor()
+})
+
 it('finds a place by what is typed last, however late the first answer comes', async () => {
   const { page, desk } = await openApp('/core/pages/home/location')
   const top = topPage(page)

@@ -148,6 +148,15 @@ describe('a decorated page', () => {
     expect([page.showPreLoading, titles()]).toEqual([false, 'x'])
   })
 
+  it('opens where the phone is when the platform has no usual place', async () => {
+    writeState('v_locationInfo', {})
+    const { page } = await openDiyPage()
+    await last().answer(null)
+    expect(last().data.get('lat')).toBeTruthy()
+    await last().answer(reply())
+    expect(page.showPreLoading).toBe(false)
+  })
+
   it('asks again what the place is called when the first answer was lost', async () => {
     writeState('v_locationInfo', { location_x: 30.2, location_y: 120.2, address: '' })
     await openDiyPage()
