@@ -38,11 +38,13 @@ export function toCartInfo(cart: Cart, position?: Point): CartInfo {
     category_limit_id: missing ? missing.parentId || missing.id : 0,
     delivery_price: yuan(delivery.fee),
     delivery_price_origin: yuan(delivery.before),
-    discount_notice: { note: entries.length && !isPart ? moneyOffNotice(purchase) : '' },
+    discount_notice: { note: goneNotice(cart) || (entries.length && !isPart ? moneyOffNotice(purchase) : '') },
     is_single: entries.length && entries.every(({ dish }) => dish.notDeliveredAlone) ? 1 : 0,
     bargain_use_limit: !purchase.hasDeals ? 0 : store.terms.keepsDealsApart ? 2 : 1,
   }
 }
+
+const goneNotice = ({ refill }: Cart) => (refill?.gone.length ? `${refill.gone.join('、')}现在买不到了` : '')
 
 export const toCartReply = (cart: Cart, position?: Point): CartReply => ({
   errno: 0,

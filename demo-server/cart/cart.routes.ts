@@ -40,6 +40,7 @@ function step(ask: Ask, scene: Scene) {
   checkOpen(cart)
   const change = sign === '-' ? removeUnit : addUnit
   change(cart, dish, option_id || '0', pocketIn(koudaiIndex))
+  if (cart.refill) cart.refill.gone = []
   const wantsMembership = cart.buysMembership || Number(is_buysvip) === 1
   noteDishes(cart)
   cart.buysMembership = wantsMembership && !cart.groupId && priceEntries(cart).some((entry) => entry.hasMemberPrice)

@@ -5,6 +5,7 @@ import { enrol, handOver } from '../people/members'
 import { perksOf } from '../people/perks'
 import { dishesOf, storeOf, stores } from '../town/town'
 import { extendMembership } from '../wallet/memberships'
+import { toCartInfo } from './cart-info'
 import { openCart } from './carts'
 import { onReorder, reorder } from './reorder'
 import routes from './cart.routes'
@@ -203,8 +204,9 @@ describe('carts', () => {
     expect(step('+', '春卷').num).toBe(2)
   })
 
-  it('take up a past order as far as it is sold, however often that is asked', () => {
+  it('take up a past order as far as it is sold, and keep what is added to it', () => {
     const ordered = ['春卷', '豆浆', '凉拌黄瓜'].map((title) => ({
+      title,
       dishId: dishes.get(title)!.id,
       key: '0',
       pocket: 0,
@@ -214,8 +216,12 @@ describe('carts', () => {
     step('+', '卤蛋')
     const cart = openCart(String(customer), storeOf(1)!, 'takeaway')
     reorder(cart, '7')
+    expect(toCartInfo(cart).discount_notice.note).toBe('豆浆现在买不到了')
+    const changed = step('+', '春卷')
+    expect(contents(changed)).toEqual([['春卷3', '凉拌黄瓜2'], []])
+    expect(changed.discount_notice.note).not.toContain('豆浆')
     reorder(cart, '7')
-    expect(contents(step('+', '春卷'))).toEqual([['春卷3', '凉拌黄瓜2'], []])
+    expect(toCartInfo(cart)).toEqual(changed)
   })
 
   it('ask for what every order needs', () => {

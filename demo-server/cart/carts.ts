@@ -21,6 +21,8 @@ export interface Cart {
   /** Holds what was ordered there before, to be priced with further dishes: the order's id. */
   reopened?: number
   entries: CartEntry[]
+  /** The past order that it was filled with, and what of that cannot be had now: told until the next step. */
+  refill?: { orderId: string; gone: string[] }
   /** The customer becomes a member with this order, to buy at the member price. */
   buysMembership: boolean
   /** The customer declined the price for the store's friends. */
@@ -94,6 +96,7 @@ export function currentCart(customerId: string, store: Store, scene?: Scene): Ca
 
 export function clearCart(cart: Cart): void {
   cart.entries = []
+  cart.refill = undefined
   cart.buysMembership = false
 }
 
