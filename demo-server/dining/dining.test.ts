@@ -1,13 +1,15 @@
 import { addDays, format } from 'date-fns'
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import type { CartRefresh } from '../../src/records/cart'
+import type { GroupOrderBill } from '../../src/records/group-order'
 import type { MenuReply } from '../../src/records/menu'
 import type { ReservationReply } from '../../src/records/reservation'
 import type { TableOrderReply } from '../../src/records/table-order'
 import { call } from '../desk/caller'
+import { morning } from '../desk/morning.fixture'
 import { enrolTester } from '../desk/tester'
 import { findOrder } from '../orders/orders'
-import { moveOn } from '../orders/progress'
+import { currentStep, moveOn } from '../orders/progress'
 import { dishesOf, storeOf } from '../town/town'
 import { giveVoucher, vouchersOf } from '../wallet/vouchers'
 import { callNext, queuesOf } from './queues'
@@ -66,6 +68,7 @@ it('charges guests for what they eat and sit at, and opens the table for them un
   expect((await openMenu()).message.table).toMatchObject({ status: 2, order_id: id })
   await ask('POST system/paycenter/pay', { id, order_type: 'takeout', pay_type: 'credit' })
   moveOn(findOrder(id)!, 5)
+  expect(currentStep(findOrder(id)!).title).toBe('菜已上齐')
   expect((await openMenu()).message.table).toMatchObject({ status: 1, order_id: 0 })
 })
 
@@ -88,6 +91,27 @@ it('adds further dishes to an order until it is paid, each once', async () => {
   ])
   expect(order.price.final - before).toBeGreaterThan(cucumber!.price)
   expect(await customer()('POST tovmo/store/table/jiacai', { order_id })).toMatchObject({ message: '订单不存在' })
+})
+
+it('splits the bill of a table so that the lines of each guest add up', async () => {
+  const friend = customer()
+  const share = { table_id: table.id, is_pindan: 1, pindan_id: 0 }
+  for (const guest of [ask, friend])
+    await guest('POST tovmo/store/table/cart', { table_id: table.id, goods_id: cucumber!.id, option_id: 0, sign: '+' })
+  const { message } = await ask<{ pindan_id: number }>('GET tovmo/store/table/create', draft({}))
+  const { message: id } = await ask('POST tovmo/store/table/submit', {
+    ...share,
+    ...message,
+    ...draft({ person_num: 3 }),
+  })
+  const { order } = (await ask<{ order: GroupOrderBill }>('GET tovmo/order/index/pindan_detail', { id: Number(id) }))
+    .message
+  expect(order.data.pindan).toHaveLength(2)
+  for (const { data, pindan_fee, avg_serve_fee, avg_discount_fee } of order.data.pindan) {
+    const lines = Object.values(data).flatMap((kinds) => Object.values(kinds))
+    const listed = lines.reduce((sum, line) => sum + Number(line.total_discount_price), Number(avg_serve_fee))
+    expect(listed - Number(avg_discount_fee)).toBeCloseTo(Number(pindan_fee))
+  }
 })
 
 it('keeps what is taken away, eaten here and ordered for later apart', async () => {
@@ -132,7 +156,7 @@ it('gives a reserved table to one, for a deposit or with dishes', async () => {
   const { message: id } = await submit(seat)
   expect(findOrder(id)).toMatchObject({ kind: 'reservation', lines: [], receiver: { name: '林小满' } })
   expect(vouchersOf(guest.member.id).map(({ isUsed }) => isUsed)).toEqual([false])
-  expect(takenAt(timeOf(day, '12:30'), store)).toContain(findOrder(id)!.table)
+  expect(takenAt(timeOf(day, '12:30')!, store)).toContain(findOrder(id)!.table)
   expect(await submit(seat, customer())).toMatchObject({ message: expect.stringContaining('他人') })
 
   // Sent again it is the same one, with whatever has changed meanwhile.
@@ -145,6 +169,19 @@ it('gives a reserved table to one, for a deposit or with dishes', async () => {
   expect(await submit({ ...seat, time: '00:00', day: format(new Date(), 'yyyy-MM-dd') })).not.toMatchObject({
     errno: 0,
   })
+})
+
+it.each([
+  ['2027-01-01', '2026-12-31 12:30', undefined],
+  ['2027-01-01', '2027-12-31 12:30', undefined],
+  ['2027-01-01', '2027-01-01 08:00', undefined],
+  ['2027-01-01', '2027-01-02 12:30', '2027-01-02T12:30'],
+  ['2027-12-30', '2027-01-01 12:30', '2028-01-01T12:30'],
+])('on %s, a table for %s is reserved for %s', (today, wish, time) => {
+  vi.setSystemTime(`${today}T10:00`)
+  const [day, clock] = wish.split(' ')
+  expect(timeOf(day!, clock!)).toEqual(time && new Date(time))
+  vi.setSystemTime(morning)
 })
 
 it('calls one number after the other', async () => {

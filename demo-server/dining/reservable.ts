@@ -1,4 +1,4 @@
-import { addDays, addYears, format, parse, startOfDay } from 'date-fns'
+import { addDays, addYears, format, isSameDay, parse, startOfDay } from 'date-fns'
 import { now } from '../base/clock'
 import { runningOrdersAt } from '../orders/orders'
 import { figure } from '../town/figure'
@@ -16,10 +16,15 @@ const at = (day: Date, minutes: number) => new Date(new Date(day).setHours(0, mi
 export const mealsOn = (day: Date, store: Store): Date[] =>
   meals.map((minutes) => at(day, minutes)).filter((time) => isOpen(store, time))
 
-/** The app writes this year before every day; what is over by now is meant for the next. */
-export function timeOf(day: string, time: string): Date {
+/**
+ * When the guests come; nothing for what is over, or too far ahead. The app writes this year before every day, also
+ * before the first ones of the next.
+ */
+export function timeOf(day: string, time: string): Date | undefined {
   const meant = parse(`${day} ${time}`, 'yyyy-MM-dd HH:mm', now())
-  return meant < startOfDay(now()) ? addYears(meant, 1) : meant
+  return [meant, addYears(meant, 1)].find(
+    (time) => time > now() && reservableDays().some((day) => isSameDay(day, time)),
+  )
 }
 
 /** Tables that others have reserved for that time; townspeople come most in the evening. */

@@ -9,7 +9,6 @@ import { newCart, openCart } from '../cart/carts'
 import { cartFault } from '../checkout/faults'
 import { makeOrder } from '../checkout/place-order'
 import { quoteOrder, type Quote } from '../checkout/quote'
-import { now } from '../base/clock'
 import { cents, yuanText } from '../base/money'
 import { priceNow } from '../base/prices'
 import { closeOrder } from '../orders/close'
@@ -34,8 +33,7 @@ export function askedReservation(ask: Ask<{ sid: number; extra: string }>): Rese
   const wish: ReserveExtra = sentRecord(ask.data.extra)
   const type = typeAt(store, String(wish.cid)) ?? refuse('请先选择预定时间')
   if (!store.offersReservations) refuse('本店暂不接受预定')
-  const time = timeOf(String(wish.day), String(wish.time))
-  if (!(time > now())) refuse('预定时间已过，请重新选择')
+  const time = timeOf(String(wish.day), String(wish.time)) ?? refuse('预定时间已过，请重新选择')
 
   const hasDishes = wish.reserve_type === 'order'
   const own = openCart(ask.memberId(), store, 'reserve')

@@ -122,7 +122,7 @@ export function toErrandCard(errand: Errand): ErrandCard {
 }
 
 export function toErrandOrder(errand: Errand): ErrandOrder {
-  const { scene, goods, tip, sum, parcels, form } = errand
+  const { scene, goods, tip, sum, wayFee = sum - tip, parcels, form } = errand
   return {
     ...toPlaced(errand),
     ...toProgress(errand),
@@ -132,7 +132,7 @@ export function toErrandOrder(errand: Errand): ErrandOrder {
     operate: { cancel_type: canCancel(errand) ? 1 : 0 },
     goods_name: goods.title,
     goods_price: goods.price === undefined ? '' : yuanText(goods.price),
-    delivery_fee: priceText(sum - tip),
+    delivery_fee: priceText(wayFee),
     delivery_tips: priceText(tip),
     code: String((errand.id * 7919) % 10_000).padStart(4, '0'),
     pay_type_cn: paidBy(errand),

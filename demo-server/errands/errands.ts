@@ -30,6 +30,8 @@ export interface Errand {
   /** The part of the fees that the customer gives to the rider. */
   tip: number
   sum: number
+  /** What the way alone costs, where something else was paid for, too. */
+  wayFee?: number
   packet?: RedPacket
   note: string
   /** Rider and customer don't see each other's number. */

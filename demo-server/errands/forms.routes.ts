@@ -92,6 +92,17 @@ function missingIn({ scene, draft, quote }: Priced): string | undefined {
   return isOn(draft.redpacket_id) && !quote.packet ? '所选红包已不能使用，请重新选择' : undefined
 }
 
+/** All that makes up the price beside the way, the tip and the parcels. The app writes "-￥" between name and fee. */
+function paidBeside({ extras: groups }: Scene, { extras, answers, packet, off }: Quote) {
+  const chosen = Object.entries(groups).map(([group, { title }]) => ({
+    title,
+    value: extras.filter((extra) => extra.group === group).map(({ text, fee }) => ({ name: text, fee: yuan(fee) })),
+  }))
+  const asked = { title: '附加服务', value: answers.map(({ title, amount }) => ({ name: title, fee: yuan(amount) })) }
+  const spent = { title: '平台红包', value: packet ? [{ name: packet.title, fee: yuan(off) }] : [] }
+  return [...chosen, asked, spent].filter(({ value }) => value.length)
+}
+
 /** Without a place, the rider goes wherever it is near. */
 const anywhere = { name: '', sex: '', mobile: '', address: '附近任意门店' }
 
@@ -102,7 +113,7 @@ function create(ask: Ask<{ id: number; extra: string; final_fee: Figure }>, isDe
   const missing = missingIn(priced)
   if (missing) refuse(missing)
   expectSeen(ask.data.final_fee, quote.sum)
-  const { parcels, extras, from, to } = quote
+  const { parcels, from, to } = quote
   const [first] = parcels
   const answers = answersOf(scene.questions, draft)
   const said = answers.partData.find(({ type }) => type === 'text')?.value
@@ -121,6 +132,7 @@ function create(ask: Ask<{ id: number; extra: string; final_fee: Figure }>, isDe
     fees: quote.fees,
     tip: quote.tip,
     sum: quote.sum,
+    wayFee: quote.wayFee,
     packet: quote.packet,
     hidesNumber: isOn(draft.yinsihao_status),
     parcels: parcels.map(({ addressTitle, address = '', code, goodscateTitle, fee }) => ({
@@ -132,14 +144,7 @@ function create(ask: Ask<{ id: number; extra: string; final_fee: Figure }>, isDe
     })),
     form: {
       ...answers,
-      extra_fee: Object.entries(scene.extras)
-        .map(([group, { title }]) => ({
-          title,
-          value: extras
-            .filter((extra) => extra.group === group)
-            .map(({ text, fee }) => ({ name: text, fee: yuan(fee) })),
-        }))
-        .filter(({ value }) => value.length),
+      extra_fee: paidBeside(scene, quote),
     },
   })
   return errand.id

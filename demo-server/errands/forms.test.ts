@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ErrandDraft, ErrandPlace, ErrandStoreDraft } from '../../src/records/errand-forms'
+import type { ErrandOrder } from '../../src/records/errand-orders'
 import type { ReplyOf } from '../../src/records/routes'
 import { ask, member, useMember, wait } from '../desk/member.fixture'
 import { addressesOf, saveAddress } from '../people/addresses'
@@ -73,6 +74,27 @@ it('orders what was priced, and nothing that cannot be done', async () => {
   const { order } = await price(2, whole)
   const { message: id } = await create({ ...whole, ...order })
   expect(findErrand(id)).toMatchObject({ sum: 1400, to: { name: '周小禾' }, due: { text: '今天 立即取件' } })
+})
+
+it('tells of each part of the price by itself', async () => {
+  const wish = { title: '跑腿红包', off: 300, from: 0, scene: 'errand', until: new Date('2027-02-01') } as const
+  giveRedPacket({ ...wish, memberId: member.id, kind: 'gift' })
+  const [packet] = (await price(2, {})).redPackets!
+  const draft = {
+    note: '一串钥匙',
+    buyaddress_id: home(),
+    acceptaddress_id: farAway(),
+    extra_fee: { f_service: { 1: 1 } },
+    delivery_tips: 5,
+    redpacket_id: packet!.id,
+  }
+  const id = (await ask<number>('POST errander/orderdiy/create', asked(2, draft))).message
+  const { order } = (await ask<{ order: ErrandOrder }>('GET errander/order/newDetail', { id })).message
+  expect(order).toMatchObject({ delivery_fee: '14.00', delivery_tips: '5.00', final_fee: '17.00' })
+  expect(order.data.order.extra_fee.map(({ value }) => value[0])).toEqual([
+    { name: expect.any(String), fee: 1 },
+    { name: '跑腿红包', fee: 3 },
+  ])
 })
 
 it('"as soon as possible" moves on with the clock, another time stays', async () => {

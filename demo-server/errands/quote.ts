@@ -110,10 +110,12 @@ export function quoteErrand(scene: Scene, draft: ErrandDraft, memberId?: string)
   const tip = cents(within(draft.delivery_tips, leastTip, mostTip))
   const distance = distanceOf(from?.point ?? parcels[0]?.point, to?.point)
 
+  const way = rideFees(customerTariff, distance, weight)
+  const answers = questionFees(scene.questions, draft).filter(({ amount }) => amount)
   const ride: ErrandFee[] = [
-    ...rideFees(customerTariff, distance, weight),
+    ...way,
     ...extras.map(({ text, fee }) => ({ title: text, amount: fee })),
-    ...questionFees(scene.questions, draft),
+    ...answers,
     ...parcels.map(({ goodscateTitle, fee }) => ({ title: `代取${goodscateTitle}`, amount: fee })),
   ]
   const price = sum(ride, ({ amount }) => amount)
@@ -138,6 +140,9 @@ export function quoteErrand(scene: Scene, draft: ErrandDraft, memberId?: string)
     packet,
     off,
     fees,
+    wayFee: sum(way, ({ amount }) => amount),
+    /** What answers to the form's questions cost. */
+    answers,
     sum: sum(fees, ({ amount }) => amount),
   }
 }

@@ -108,6 +108,7 @@ export function errandFor(made: ReadyMadeErrand): Errand {
           ],
       tip: shop ? 0 : 300,
       sum,
+      wayFee: kind === 'kuaidi' ? sum - 300 - 800 : undefined,
       parcels: kind === 'kuaidi' ? parcels : [],
       ...wish,
     })

@@ -15,7 +15,7 @@ export const toGroupOrderBill = (order: Order): GroupOrderBill => ({
 })
 
 /** Fees are shared alike, and offers by what each has chosen, so that nobody is paid for taking part. */
-function sharesOf({ group = [], lines, price }: Order): GroupShare[] {
+function sharesOf({ kind, group = [], lines, price }: Order): GroupShare[] {
   const linesOf = group.map((_, pocket) => lines.filter((line) => line.pocket === pocket))
   const dishes = linesOf.map((own) => sum(own, ({ totalAfterOffers }) => totalAfterOffers))
   const boxes = linesOf.map((own) => sum(own, (line) => line.boxes))
@@ -34,8 +34,13 @@ function sharesOf({ group = [], lines, price }: Order): GroupShare[] {
     pindan_fee: priceText(
       sum([dishes, boxes, bags, delivery, extras, serving, tableware], (shares) => shares[index]!) - discounts[index]!,
     ),
-    data: toLines(linesOf[index]!),
-    box_price: yuanText(boxes[index]! + tableware[index]!),
+    data: {
+      ...toLines(linesOf[index]!),
+      // At a table the page has a line for the service alone.
+      ...(kind === 'table' &&
+        toFeeLines({ 餐具: tableware[index]!, 餐盒: boxes[index]!, 打包: bags[index]!, 附加费: extras[index]! })),
+    },
+    box_price: yuanText(boxes[index]!),
     avg_pack_fee: yuanText(bags[index]!),
     avg_delivery_fee: yuanText(delivery[index]!),
     avg_extra_fee: yuanText(extras[index]!),
@@ -63,3 +68,10 @@ function toLines(lines: OrderLine[]): GroupShare['data'] {
   }
   return data
 }
+
+const toFeeLines = (fees: Record<string, number>): GroupShare['data'] =>
+  Object.fromEntries(
+    Object.entries(fees)
+      .filter(([, fee]) => fee)
+      .map(([title, fee]) => [title, { 0: { key: title, title, num: 1, total_discount_price: yuanText(fee) } }]),
+  )

@@ -36,7 +36,7 @@ function complaint(order: Order): string | undefined {
   return forgotten && `打包时漏了${forgotten.title}，可以申请售后`
 }
 
-const plans: Record<Order['kind'], Plan> = {
+const plans: Record<Order['kind'] | 'paidAfterMeal', Plan> = {
   delivery: [
     [5, 2, '商家已接单', arrival],
     [14, 3, '商家正在备餐', (order) => `${riderOf(order).name}正赶往商家`],
@@ -52,7 +52,12 @@ const plans: Record<Order['kind'], Plan> = {
   table: [
     [5, 2, '厨房已接单', silence],
     [14, 3, '大厨正在制作', silence],
-    [40, 4, '菜已上齐', () => '请慢用'],
+    [40, 5, '菜已上齐', () => '请慢用'],
+  ],
+  // The table is theirs until they have paid.
+  paidAfterMeal: [
+    [5, 2, '厨房已接单', silence],
+    [14, 3, '大厨正在制作', silence],
     [2 * 3600, 5, '订单已完成', silence],
   ],
   reservation: [
@@ -87,7 +92,7 @@ function planOf(order: Order): Step[] {
   return [
     placed,
     paid,
-    ...plans[kind].map(([seconds, status, title, note]) => ({
+    ...plans[isPaidAfterMeal(order) ? 'paidAfterMeal' : kind].map(([seconds, status, title, note]) => ({
       status,
       title,
       note: note(order),
@@ -109,9 +114,14 @@ export const currentStep = (order: Order): Step => stepsOf(order).at(-1)!
 export const statusOf = (order: Order): Status => currentStep(order).status
 export const isRunning = (order: Order): boolean => statusOf(order) < 5
 
-/** What is paid after the meal is not paid before its end. */
-export const isPaid = (order: Order): boolean =>
-  !!order.payment && (order.payment.way !== 'finishMeal' || !isRunning(order))
+const isPaidAfterMeal = ({ payment }: Order) => payment?.way === 'finishMeal'
+
+/** Who pays after the meal can order more until its end. */
+export const isPaid = (order: Order): boolean => !!order.payment && !(isPaidAfterMeal(order) && isRunning(order))
+
+/** As pages are told: once the kitchen has begun, nothing waits for money any more. */
+export const countsAsPaid = (order: Order): boolean =>
+  !!order.payment && !(isPaidAfterMeal(order) && statusOf(order) === 1)
 
 /** Moves an order on by one step, or until it has a status. */
 export function moveOn(order: Order, until?: Status): void {

@@ -1,11 +1,16 @@
 import type { OrderCategory } from '../../src/records/order'
 import { icon } from '../base/pictures'
 import type { Errand } from '../errands/errands'
-import type { Order } from './orders'
+import { isKept, type Order } from './orders'
 
 export const orderCategories = (orders: Order[], errands: Errand[]): OrderCategory[] => [
-  { key: 'waimai', image: icon('🍜'), text: '外卖订单', order_num: orders.length },
-  { key: 'paotui', image: icon('🛵'), text: '跑腿订单', order_num: errands.length },
+  { key: 'waimai', image: icon('🍜'), text: '外卖订单', order_num: orders.filter(isKept).length },
+  {
+    key: 'paotui',
+    image: icon('🛵'),
+    text: '跑腿订单',
+    order_num: errands.filter(({ payment, cancelled }) => payment && !cancelled).length,
+  },
 ]
 
 /** By the store, what was ordered, and who received it where. */
