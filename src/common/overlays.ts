@@ -6,6 +6,8 @@ interface Overlay {
   id: number
   view: Component
   props: Record<string, unknown>
+  /** The result counts at once, while the view still slides away. */
+  answer(result?: unknown): void
   close(result?: unknown): void
 }
 
@@ -29,11 +31,14 @@ export async function openOverlay<Result>(
       id: nextId++,
       view: markRaw(code.default),
       props,
-      close(result) {
+      answer(result) {
         forget()
+        resolve(result as Result | undefined)
+      },
+      close(result) {
+        overlay.answer(result)
         const at = overlays.indexOf(overlay)
         if (at >= 0) overlays.splice(at, 1)
-        resolve(result as Result | undefined)
       },
     }
     const forget = closeOnBack(() => overlay.close())
