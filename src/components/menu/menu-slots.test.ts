@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GoodsInfo } from '@/records/goods'
-import { newMenu, type MenuCategory, type MenuReply } from '@/records/menu'
+import { newMenu, type Menu, type MenuCategory, type MenuReply } from '@/records/menu'
 import { useMenuSlots, type MenuSlot } from './menu-slots'
 
 const goods = (count: number) => Array.from({ length: count }, (_, id) => ({ id: id + 1 }) as GoodsInfo)
@@ -60,6 +60,15 @@ test('menus come in looser forms, and open at the right category all the same', 
   expect(opened({ template_page: 0, cate_has_goods })).toEqual(['热菜', 2, 1])
 })
 
+test('a menu that came whole stays whole when a category without goods is picked', async () => {
+  const { listed, selected, slots, start, pick } = useMenuSlots(async () => undefined)
+  const categories = [category(1), category(2), category(3)]
+  const cate_has_goods = [1, 3].map((id) => ({ id, goods: goods(5) }))
+  void start({ ...newMenu(), template_page: 0, category: categories, cate_has_goods } as Menu)
+  expect(await pick(slots.value[1]!)).toBe(true)
+  expect([selected.value?.title, ...listed.value.map(({ title }) => title)]).toEqual(['类2', '类1', '类3'])
+})
+
 test('after the first slot one more is loaded, and a third only when goods are few', async () => {
   const many = openMenu([4, 4, 4])
   await settled()
@@ -90,6 +99,7 @@ test('the end goes on past empty slots, and after a failure it can be tried agai
 test('the list starts with the picked category, whatever was still on its way', async () => {
   const menu = openMenu([5, 5, 5, 5], { opening: 2 })
   await settled()
+  expect(menu.titles()).toEqual(['类3'])
   const late = menu.asked[0]!
   const picked = menu.pick(menu.slots.value[0]!)
   expect(menu.titles()).toEqual(['类3'])

@@ -83,9 +83,10 @@ export function useMenuSlots(loadSlot: LoadSlot) {
     const isPicked = (isCurrent = begin())
     selected.value = slot
     loading.value = failed.value = false
-    if (!isNewRun && listed.value.includes(slot)) return true
-
     const index = slots.value.indexOf(slot)
+    // Also one without goods, of which the list shows nothing.
+    if (!isNewRun && index >= run.value.first && index < run.value.end) return true
+
     run.value = { first: index, end: index }
     await loadNext()
     if (!isPicked()) return false

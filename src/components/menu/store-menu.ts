@@ -130,12 +130,13 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   function fail(why: Refusal) {
     page.showPreLoading = false
-    if (actsCentrally(why) || num(why.errno) === toldElsewhere) return
-    if (!isLost(why)) {
+    if (actsCentrally(why)) return
+    const isTold = num(why.errno) === toldElsewhere
+    if (!isLost(why) && !isTold) {
       const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
       confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
     } else if (loadedWith !== shownWith) offerReload(page, why, load)
-    else toast(why.message)
+    else if (!isTold) toast(why.message)
   }
 
   /** The store's notice opens once in a while, not with every visit. */
