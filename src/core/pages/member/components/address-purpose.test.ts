@@ -30,14 +30,14 @@ it.each<[string, object, object, string, object]>([
     { ...errand, input: 'accept', mode: 'take' },
     { v_erranderStoreExtra: { buyaddress_id: 9 } },
     '/plugin/pages/paotui/store/order/diy',
-    { mode: 'take' },
+    { id: 3, mode: 'take' },
   ],
   [
     "a merchant's customer",
-    { ...errand, input: 'buy', mode: 'send' },
+    { ...errand, input: 'buy', mode: 'send', sid: 5 },
     { v_erranderStoreExtra: { acceptaddress_id: 9 } },
     '/plugin/pages/paotui/store/order/diy',
-    { mode: 'send' },
+    { id: 3, mode: 'send', sid: 5 },
   ],
 ])('hands an address to %s', (_, query, drafts, path, told) => {
   giveAddress({ options: { ...addressPurpose, ...query }, query: { ...query } }, 9)

@@ -29,7 +29,7 @@ export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>
   }
   if (mode === 'take' || mode === 'send') {
     writeState(`v_erranderStoreExtra.${mode === 'take' ? 'buyaddress_id' : 'acceptaddress_id'}`, id)
-    return returnTo('/plugin/pages/paotui/store/order/diy', { mode })
+    return returnTo('/plugin/pages/paotui/store/order/diy', { id: erranderId, mode, sid: query.esid ?? query.sid })
   }
   writeState(`v_erranderExtra.${input === 'accept' ? 'acceptaddress_id' : 'buyaddress_id'}`, id)
   return returnTo(`/plugin/pages/paotui/${version === 2 ? 'idiy' : 'diy'}`, { id: erranderId })

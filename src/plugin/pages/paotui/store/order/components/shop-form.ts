@@ -72,6 +72,8 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
       if (store_num !== undefined) shop.storeNum = num(store_num)
       if (!diy) return
       shop.id = diy.id
+      // Links leave the form to the platform; pages that lead back here name it.
+      Object.assign(page.options, { id: diy.id })
       shop.scene = { ...diy, data: { page: diy.data.page ?? {}, items: wholeItems(diy.data.items) } }
       if (diy.data.page?.title) setBarTitle(diy.data.page.title)
     },
