@@ -1,4 +1,4 @@
-import { computed, getCurrentScope, reactive } from 'vue'
+import { computed, getCurrentScope, reactive, watch } from 'vue'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { onShow, type Host } from '@/page-stack/page'
 import type { PictureCode } from '@/records/account'
@@ -114,6 +114,12 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
       (options.sendsPicture ? pictureFault() : '') ||
       (proof.isNeeded && !proof.code ? '请输入短信验证码' : ''),
   })
+
+  // What was read in the picture before does not count any more.
+  watch(
+    () => proof.picture,
+    () => (proof.captcha = ''),
+  )
 
   const pictureFault = () => (proof.captcha || !pictureUrl ? '' : '请输入图形验证码')
 
