@@ -1,6 +1,8 @@
+import { placeName } from '@/common/places'
 import { isValidMobile } from '@/common/utils/mobile'
 import { extend } from '@/common/utils/values'
 import type { AddressSheet, AreaRow } from '@/records/address'
+import type { PlaceRow } from '@/records/map'
 import type { Figure } from '@/records/platform'
 
 export type AddressForm = ReturnType<typeof newAddressForm>
@@ -44,6 +46,13 @@ export const tags = [
 export function fillIn(form: AddressForm, found: object) {
   const known = Object.entries(found).filter(([name, value]) => name in form && value !== '')
   extend(form, Object.fromEntries(known))
+}
+
+/** What a pasted address tells beyond the place that was found for it, such as house and room. */
+export function doorIn(pasted: string, { address = '', name = '' }: Partial<PlaceRow>): string {
+  const bare = (text: string) => text.replace(/[\s,，]/g, '')
+  const place = [address, placeName({ name })].map(bare).find((words) => words && bare(pasted).includes(words))
+  return place ? bare(pasted).split(place).slice(1).join(place) : ''
 }
 
 /** What still keeps the address from being saved; nothing when all is there. */
