@@ -56,8 +56,19 @@ function pickInBrowser({ count, sources }: PictureWish): Promise<File[]> {
   })
 }
 
-/** Photos tell where they were taken. One that is drawn anew does not, and is no larger than need be. */
-export async function drawAnew(photo: Blob): Promise<Blob> {
+let lastDrawn: Promise<unknown> = Promise.resolve()
+
+/**
+ * Photos tell where they were taken. One that is drawn anew does not, and is no larger than need be.
+ * Each takes much of a phone's memory meanwhile, so they are drawn one after the other.
+ */
+export function drawAnew(photo: Blob): Promise<Blob> {
+  const drawn = lastDrawn.then(() => draw(photo))
+  lastDrawn = drawn.catch(() => undefined)
+  return drawn
+}
+
+async function draw(photo: Blob): Promise<Blob> {
   const url = URL.createObjectURL(photo)
   try {
     const image = Object.assign(new Image(), { src: url })

@@ -44,5 +44,14 @@ test('whoever is back from WeChat is asked only when it has said nothing', async
   await vi.advanceTimersByTimeAsync(5000)
   notices.questions[0]!.cancel!()
   await expect(unanswered).rejects.toMatchObject({ errMsg: 'requestPayment:fail cancel' })
+
+  let answer = () => {}
+  const answeredLate = pay(new Promise<void>((resolve) => (answer = resolve)))
+  notices.questions.splice(0)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(notices.questions).toHaveLength(1)
+  answer()
+  await expect(answeredLate).resolves.toEqual({})
+  expect(notices.questions).toHaveLength(0)
   vi.useRealTimers()
 })

@@ -11,14 +11,15 @@ export const customerReturns = () =>
     })
   })
 
-/** Where no app tells how a payment ended, the customer does. */
-export const askWhetherPaid = (provider: string) =>
+/** Where no app tells how a payment ended, the customer does; `told` = it may still say so. */
+export const askWhetherPaid = (provider: string, told?: Promise<unknown>) =>
   new Promise<unknown>((resolve, reject) =>
     confirm({
       title: provider,
       message: '付款完成了吗？',
       confirmText: '已完成',
       cancelText: '未完成',
+      until: told,
       success: () => resolve({}),
       cancel: () => reject(new DeviceFailure(paymentCancelled)),
     }),

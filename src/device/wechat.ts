@@ -121,7 +121,7 @@ export async function payWithWechat(order: WechatOrder): Promise<unknown> {
   // Who switches back to this app, instead of leaving WeChat by its own button, brings no answer along.
   const asked = isBack
     .then(() => new Promise((resolve) => setTimeout(resolve, 3000)))
-    .then(() => (isTold ? told : askWhetherPaid('微信支付')))
+    .then(() => (isTold ? told : askWhetherPaid('微信支付', told)))
   try {
     await Promise.race([told, asked])
     return {}

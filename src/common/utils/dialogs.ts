@@ -22,6 +22,8 @@ export interface Question {
   backConfirms?: boolean
   /** What the customer types below the message. */
   field?: TextField
+  /** Once this has ended, nobody needs to be asked any more. */
+  until?: Promise<unknown>
   success?(): void
   cancel?(): void
   complete?(): void
@@ -86,13 +88,20 @@ export function confirm(question: Question) {
   if (!isHeard(() => confirm(question))) return
   // It would lie over the buttons.
   hideToast()
-  notices.questions.push({
+  const { until, ...rest } = question
+  const asked = reactive({
     title: '温馨提示',
     showCancel: true,
     cancelText: '取消',
     confirmText: '确定',
-    ...question,
+    ...rest,
   })
+  notices.questions.push(asked)
+  const withdraw = () => {
+    const at = notices.questions.indexOf(asked)
+    if (at >= 0) notices.questions.splice(at, 1)
+  }
+  void until?.then(withdraw, withdraw)
 }
 
 /** Asks for a text, such as a password or an amount: `const text = await ask({ title: '打赏骑手' })`. Nothing when declined. */
