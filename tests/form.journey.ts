@@ -33,10 +33,14 @@ it('keeps what was filled in until the form is complete, sends it once, and lead
   await topPage(page).getByRole('button', { name: '确认' }).tap()
   await hometown.getByText('上海市徐汇区').waitFor()
 
-  const days = field(page, '哪段时间跑不了').getByRole('button')
-  await days.last().tap()
-  await topPage(page).getByRole('gridcell', { name: '15', exact: true }).tap()
-  await expect.poll(() => days.last().innerText()).toMatch(/^\d{4}-\d\d-15$/)
+  const lastDay = field(page, '哪段时间跑不了').getByRole('button', { name: /到哪天为止|^\d/ })
+  for (const day of ['14', '15']) {
+    await lastDay.tap()
+    await topPage(page).getByRole('gridcell', { name: day, exact: true }).tap()
+    await expect.poll(() => lastDay.innerText()).toMatch(new RegExp(`^\\d{4}-\\d\\d-${day}$`))
+    // Nobody has to name one.
+    if (day === '14') await field(page, '哪段时间跑不了').getByLabel('清空').tap()
+  }
 
   const choose = async (...pictures: ReturnType<typeof picture>[]) => {
     const chooser = page.waitForEvent('filechooser')

@@ -69,29 +69,35 @@ export function drawAnew(photo: Blob): Promise<Blob> {
 }
 
 async function draw(photo: Blob): Promise<Blob> {
-  const url = URL.createObjectURL(photo)
+  const picture = await read(photo)
+  const scale = Math.min(1, size.targetWidth / picture.width, size.targetHeight / picture.height)
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.ceil(picture.width * scale)
+  canvas.height = Math.ceil(picture.height * scale)
+  const pen = canvas.getContext('2d')!
+  // Behind what is see-through.
+  pen.fillStyle = 'white'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  if ('close' in picture) picture.close()
+  return new Promise((resolve, reject) =>
+    canvas.toBlob(
+      (drawn) => (drawn ? resolve(drawn) : reject(new Error('not drawn'))),
+      'image/jpeg',
+      size.quality / 100,
+    ),
+  )
+}
+
+/** Upright. A bitmap gives its memory back at once; web views that cannot turn it refuse, and an image does. */
+async function read(photo: Blob): Promise<ImageBitmap | HTMLImageElement> {
   try {
+    return await createImageBitmap(photo, { imageOrientation: 'from-image' })
+  } catch {
+    const url = URL.createObjectURL(photo)
     const image = Object.assign(new Image(), { src: url })
-    await image.decode()
-    const { naturalWidth, naturalHeight } = image
-    const scale = Math.min(1, size.targetWidth / naturalWidth, size.targetHeight / naturalHeight)
-    const canvas = document.createElement('canvas')
-    canvas.width = Math.ceil(naturalWidth * scale)
-    canvas.height = Math.ceil(naturalHeight * scale)
-    const pen = canvas.getContext('2d')!
-    // Behind what is see-through.
-    pen.fillStyle = 'white'
-    pen.fillRect(0, 0, canvas.width, canvas.height)
-    pen.drawImage(image, 0, 0, canvas.width, canvas.height)
-    return await new Promise((resolve, reject) =>
-      canvas.toBlob(
-        (drawn) => (drawn ? resolve(drawn) : reject(new Error('not drawn'))),
-        'image/jpeg',
-        size.quality / 100,
-      ),
-    )
-  } finally {
-    URL.revokeObjectURL(url)
+    await image.decode().finally(() => URL.revokeObjectURL(url))
+    return image
   }
 }
 
