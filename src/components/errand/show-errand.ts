@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { actsCentrally, extend, num, setBarTitle } from '@/common/utils/util'
+import { actsCentrally, num, renew, setBarTitle } from '@/common/utils/util'
 import { followOrder } from '@/components/order/follow-order'
 import { getData } from '@/controller/funcCommon'
 import { usePage } from '@/page-stack/page'
@@ -25,10 +25,7 @@ export function showErrand(url: ErrandUrl) {
       data: { id: page.options.id, menufooter: 1 },
       needs: 'order',
       success({ order }) {
-        // Another step, or another rider: nothing of the one before holds.
-        if (order.log_current) shown.order.log_current = undefined
-        if (order.deliveryer) shown.order.deliveryer = undefined
-        extend(shown.order, order)
+        renew(shown.order, newErrand(), order)
         shown.isLoaded = true
         if (order.serial_sn) setBarTitle(`订单详情#${order.serial_sn}`)
       },

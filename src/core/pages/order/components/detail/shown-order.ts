@@ -1,5 +1,5 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
-import { actsCentrally, extend, num, same, setBarTitle } from '@/common/utils/util'
+import { actsCentrally, num, renew, same, setBarTitle } from '@/common/utils/util'
 import { getData } from '@/controller/funcCommon'
 import { followOrder } from '@/components/order/follow-order'
 import type { Page } from '@/page-stack/page'
@@ -9,11 +9,14 @@ const orderKey: InjectionKey<ReturnType<typeof showOrder>> = Symbol('order')
 /** The order that this page shows. */
 export const useShownOrder = () => inject(orderKey)!
 
+type ShownShare = Partial<Omit<OrderShare, 'info'>> & { info: Partial<OrderShare['info']> }
+const newShare = (): ShownShare => ({ info: { superRedpacket: {} } })
+
 export function showOrder(page: Page<{ id: number }>) {
   const shown = reactive({
     isLoaded: false,
     order: newOrder() as ShownOrder,
-    share: { info: { superRedpacket: {} } } as Partial<OrderShare> & { info: Partial<OrderShare['info']> },
+    share: newShare(),
     config_mall: {} as Partial<OrderReply['config_mall']>,
     slides: [] as OrderReply['slides'],
     refresh,
@@ -26,11 +29,9 @@ export function showOrder(page: Page<{ id: number }>) {
       data: { id: page.options.id, menufooter: 1 },
       needs: 'order',
       success({ order, share, config_mall, slides }) {
-        // The newest step may have none.
-        if (order.log_current) shown.order.log_current.note = ''
-        extend(shown.order, order)
-        extend(shown.share, share)
-        extend(shown.config_mall, config_mall)
+        renew(shown.order, newOrder() as ShownOrder, order)
+        renew(shown.share, newShare(), share)
+        renew(shown.config_mall, {}, config_mall)
         shown.slides = [...(slides ?? [])]
         shown.isLoaded = true
         const { is_pay, serial_sn } = shown.order
