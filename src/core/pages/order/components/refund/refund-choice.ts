@@ -21,6 +21,7 @@ export function useRefundChoice(orderId: number) {
     const reply = await setData(host, {
       url: 'tovmo/order/index/refund_calculate',
       data: { id: orderId, stat_id: line.id, sign: by > 0 ? '+' : '-', refund_data: JSON.stringify(data.value) },
+      isQuestion: true,
       success: () => undefined,
     })
     if (isFilled(reply?.refund_data)) data.value = reply.refund_data
