@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
+import noFloatingPromises from './scripts/floating-promises.mjs'
 
 export default ts.config(
   { ignores: ['dist', 'components.d.ts', 'android', 'ios'] },
@@ -15,7 +16,10 @@ export default ts.config(
   },
   {
     languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    plugins: { types: { rules: { 'no-floating-promises': noFloatingPromises } } },
     rules: {
+      eqeqeq: 'error',
+      'types/no-floating-promises': 'error',
       'no-undef': 'off',
       'vue/no-v-html': 'error',
       'vue/multi-word-component-names': 'off',
@@ -29,6 +33,7 @@ export default ts.config(
     rules: {
       // Phones keep their web views for years, and nothing fills in what these lack.
       'no-restricted-syntax': ['error', 'CallExpression[callee.property.name=/^(at|hasOwn)$/]'],
+      'no-restricted-globals': ['error', 'structuredClone'],
     },
   },
   prettier,

@@ -14,6 +14,12 @@ const letters = new Map(
   ].map(([, name, code]) => [name!, code!]),
 )
 
+/** Who is still typing goes on; nothing is built that would draw a hole. */
+function report(fault: string) {
+  if (process.env.NODE_ENV !== 'development') throw new Error(fault)
+  console.warn(fault)
+}
+
 /**
  * Icons as classes, such as `i-ri-search-line`, drawn by a font that holds just the ones in use. Web views take
  * milliseconds to set up a picture for each icon, and nothing for a letter.
@@ -28,7 +34,10 @@ export function presetIconFont(): Preset {
         /^i-ri-([\w-]+)$/,
         ([, name = '']) => {
           const letter = letters.get(name)
-          if (!letter) return
+          if (!letter) {
+            report(`There is no icon "i-ri-${name}"`)
+            return
+          }
           used.add(letter)
           return [
             {
@@ -57,6 +66,8 @@ export function presetIconFont(): Preset {
       {
         layer: 'icons',
         async getCSS() {
+          // The development server sends its first styles before it has read any page.
+          if (!used.size) return
           const text = String.fromCodePoint(...[...used].map((letter) => parseInt(letter, 16)))
           const font = await subsetFont(file('remixicon.ttf'), text, { targetFormat: 'woff2' })
           return `@font-face{font-family:icons;src:url(data:font/woff2;base64,${font.toString('base64')}) format("woff2")}`

@@ -15,7 +15,7 @@ export async function start() {
   if (isIos()) keepSize()
   // Web views set a font up when it is first drawn: too late for the first icons.
   document.fonts.load('16px icons').catch(() => undefined)
-  onBackKey(goBack)
+  void onBackKey(goBack)
   // The start picture stays until the first page can draw.
   await startStack()
   settleInOnceRead()
@@ -33,7 +33,7 @@ function keepSize() {
 
 function goBack() {
   if (closeTopOverlay()) return
-  if (topPage()?.route === home) leaveApp()
+  if (topPage()?.route === home) void leaveApp()
   else void router('back')
 }
 

@@ -150,7 +150,7 @@ export async function requestPermission(names: string | string[], { force = 1 } 
     if (!wanted.every((name) => iosPermissions.includes(name))) return false
     const granted = await Promise.all(wanted.map(judgeIosPermission))
     if (granted.every(Boolean)) return true
-    gotoAppPermissionSetting()
+    void gotoAppPermissionSetting()
     return false
   }
   if (!wanted.every((name) => name in androidPermissions)) return false

@@ -32,9 +32,9 @@ export function playAudio(address: string): true {
 /** Push messages ring for signed-in customers and open the page that they name. */
 export function handlePush(): true {
   setStorage('clientid', pushClientId())
-  onPushClientId((id) => setStorage('clientid', id))
-  onPush(({ kind, payload }) => {
-    clearBadge()
+  void onPushClientId((id) => setStorage('clientid', id))
+  void onPush(({ kind, payload }) => {
+    void clearBadge()
     const isTapOnIos = kind === 'click' && isIos()
     if (payload.resource && isSignedIn() && !isTapOnIos) playAudio(payload.resource)
     if (payload.path) jsUrl(payload.path)
