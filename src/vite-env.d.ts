@@ -1,14 +1,14 @@
 /// <reference types="vite/client" />
 
 interface ImportMetaEnv {
-  /** The operator's server, ending with "/". */
+  /** The operator's server. */
   readonly VITE_SITE_ROOT?: string
   readonly VITE_API_URL?: string
   readonly VITE_UNIACID?: string
   readonly VITE_SITE_PRIVATE?: string
   /** The word by which the server knows this build. */
   readonly VITE_CLIENT_KIND?: string
-  /** Host of the app's own pictures, ending with "/". */
+  /** Host of the app's own pictures. */
   readonly VITE_ASSET_ROOT?: string
   /** Map tiles, such as https://tiles.example/{z}/{x}/{y}.png */
   readonly VITE_MAP_TILES?: string

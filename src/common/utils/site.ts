@@ -19,7 +19,11 @@ export interface Site {
   homeUrl?: string
 }
 
-const siteRoot = env.VITE_SITE_ROOT || '/'
+/** An address that others are put behind, which need not have been set with its last "/". */
+const rootOf = (address = '') => address.replace(/\/*$/, '/')
+
+const siteRoot = rootOf(env.VITE_SITE_ROOT)
+const assetRoot = env.VITE_ASSET_ROOT ? rootOf(env.VITE_ASSET_ROOT) : siteRoot
 
 /** The site this build is made for; without settings, the demo platform beside it. */
 export const SiteInfo: Site = {
@@ -33,7 +37,7 @@ export const SiteInfo: Site = {
   private: env.VITE_SITE_PRIVATE,
 }
 
-const testRoot = env.VITE_TEST_SITE_ROOT
+const testRoot = env.VITE_TEST_SITE_ROOT && rootOf(env.VITE_TEST_SITE_ROOT)
 const testSite: Site | undefined = testRoot
   ? { siteRoot: testRoot, apiUrl: env.VITE_TEST_API_URL || `${testRoot}app/wxapp.php`, uniacid: '1' }
   : undefined
@@ -54,7 +58,7 @@ export const isIos = () =>
   (/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 1)
 
 /** A picture of the app itself, such as "kix_tovmo/wxapp/empty-cart.png". */
-export const asset = (name: string) => `${env.VITE_ASSET_ROOT || siteRoot}${name}`
+export const asset = (name: string) => `${assetRoot}${name}`
 
 export interface Theme {
   class: string
