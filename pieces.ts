@@ -1,8 +1,9 @@
 import { fileURLToPath } from 'node:url'
+import type { Entrance } from './src/page-stack/page-code'
 
 /** The pages by which customers come in. */
-const home = ['pages/home/index.vue']
-const menu = ['core/pages/store/goods.vue']
+const home: `${Entrance}.vue`[] = ['pages/home/index.vue']
+const menu: `${Entrance}.vue`[] = ['core/pages/store/goods.vue']
 
 const isOneOf = (files: string[]) => new RegExp(`/src/(${files.join('|')})$`)
 

@@ -8,11 +8,12 @@ import { optionsOf, routeOf } from './common/utils/urls'
 import { isFilled, num, ownMember } from './common/utils/values'
 import { homeQuestion } from './components/diy/engine/home-question'
 import { menuQuestion } from './components/menu/menu-question'
+import type { Entrance } from './page-stack/page-code'
 
 type Options = Record<string, string>
 
 /** What the pages ask by which customers come in. They ask as ever, and find the answers waiting. */
-const questions: Record<string, (options: Options) => unknown> = {
+const questions: Record<Entrance, (options: Options) => unknown> = {
   'pages/home/index': askForHome,
   'pages/store/goods': askForMenu,
   'core/pages/store/goods': askForMenu,
