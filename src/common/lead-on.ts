@@ -4,7 +4,7 @@ import { toast } from './utils/dialogs'
 import { actsCentrally, isLost } from './utils/request'
 
 /**
- * For `fail` of a load that a refusal ends: says why, then opens another page in place of this one, by its number.
+ * For `fail` of a load that a refusal ends: says why, then leads to another page, by its number: back to it, or in place of this one.
  * `other` is for all that have none; a lost answer can be asked for again.
  */
 export const leadOn =
@@ -12,6 +12,6 @@ export const leadOn =
   (why: Refusal): boolean => {
     const target = targets[Number(why.errno)] ?? other
     if (!target || isLost(why) || actsCentrally(why)) return false
-    toast(why.message, { type: 'redirect', ...target })
+    toast(why.message, { type: 'return', ...target })
     return true
   }

@@ -43,9 +43,10 @@ interface LoadCall<Url extends UrlOf<'GET'>> extends Call<'GET', Url> {
   keepsCover?: boolean
   /**
    * How the page asks anew once the answer may be out of date. By itself it repeats the call, but for a form in which
-   * something was typed. With `false` it never does: the answer begins what the customer goes on with.
+   * something was typed; with `true` there as well, since the answer is laid over no field. With `false` it never does:
+   * the answer begins what the customer goes on with.
    */
-  renewal?: false | (() => unknown)
+  renewal?: boolean | (() => unknown)
 }
 
 export type Post<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & PostCall<Url>
@@ -143,7 +144,7 @@ function noteLoad<Url extends UrlOf<'GET'>>(page: Page, call: Load<Url>) {
   let isOld = askedNow()
   page.sources.set(url, {
     isOld: () => isOld() && (!!renewal || !page.hasTyped),
-    renew: renewal || (() => getData(page, call)),
+    renew: typeof renewal === 'function' ? renewal : () => getData(page, call),
   })
   return { doubt: () => void (isOld = () => true) }
 }
