@@ -76,15 +76,16 @@ test('two friends make a team; a third comes too late; a team that nobody joins 
   await one.press('拼团详情')
   await one.top.getByRole('button', { name: '邀请好友' }).waitFor()
 
-  const two = await openDeal(one.link(), friend)
+  const [two, three] = await Promise.all([openDeal(one.link(), friend), openDeal(one.link(), third)])
+  await three.press('我要参团')
+  await three.top.getByPlaceholder('请输入备注').fill('多放辣')
   await two.press('我要参团')
   await two.orderAndPay()
   await two.top.getByText('核销码:').waitFor()
   await one.page.reload()
   await one.top.getByText('恭喜，顺利成团啦！').waitFor()
 
-  const three = await openDeal(one.link(), third)
-  await three.press('我要参团')
+  await three.press('提交订单')
   await three.top.getByText('【2人团】煲仔饭双人餐').waitFor()
 
   await one.open('/gohome/pages/pintuan/detail?id=705')
