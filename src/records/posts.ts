@@ -17,8 +17,6 @@ export interface ClassifiedPost {
   keyword?: string[]
   content_vue: string
   content_length: Figure
-  /** The whole text is shown. Kept by the page, never sent. */
-  showall?: boolean
   thumbs?: string[]
   category?: { title: string }
 
