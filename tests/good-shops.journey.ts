@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
 import { pay } from './ordering'
-import { addPicture, openApp, topPage, usePhone } from './phone'
+import { addPicture, expectTitle, openApp, topPage, usePhone } from './phone'
 import { choosePassword, newMobile, prove } from './registration'
 
 usePhone()
@@ -9,7 +9,7 @@ usePhone()
 it('lists a shop once its package is paid and it has passed; it is rated once', async () => {
   const title = `新茶铺${Date.now() % 100_000}`
   const [owner, customer] = await Promise.all([enrolMember(), enrolMember({ nickname: '小云' })])
-  const { page, desk, open, faults } = await openApp('/gohome/pages/haodian/application', { member: owner })
+  const { page, desk, faults } = await openApp('/gohome/pages/haodian/application', { member: owner })
   const top = topPage(page)
   // Without an account, that comes first.
   await top.getByText('申请入驻好店').waitFor()
@@ -35,13 +35,13 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await top.getByRole('button', { name: '关闭' }).tap()
   await top.getByRole('checkbox').tap({ position: { x: 8, y: 8 } })
   await top.getByRole('button', { name: '确认支付￥99' }).tap()
-  await top.getByRole('button', { name: '前去支付' }).waitFor()
+  const cashier = top.getByRole('button', { name: '前去支付' })
+  await cashier.tap()
+  await expectTitle(page, '支付收银台')
 
   // Left unpaid, it is still to be paid.
-  await open('/gohome/pages/haodian/settle')
-  await top.getByText('我要入驻').waitFor()
-  await open('/gohome/pages/haodian/application?again=1')
-  await top.getByRole('button', { name: '前去支付' }).tap()
+  await page.goBack()
+  await cashier.tap()
   await pay(page)
   await top.getByText('资料审核中，请耐心等待').first().waitFor()
   await desk.order({ judgeShop: { memberId: String(owner.uid), isFit: true } })

@@ -77,8 +77,9 @@ export default {
     comment: pageOf(reviewsOfShop(shopIn(ask)), ask.data).rows.map(toShopReview),
   }),
   'GET haodian/comment/index': (ask) => {
-    ask.memberId()
-    return { store: toGoodShop(shopIn(ask)) }
+    const shop = shopIn(ask)
+    if (!mayReview(shop, ask.memberId())) refuse('您已评论过，请勿重复评论')
+    return { store: toGoodShop(shop) }
   },
   'POST haodian/comment/post': (ask) => {
     const { haodianStar, note = '', thumbs } = ask.data

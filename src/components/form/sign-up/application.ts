@@ -28,6 +28,12 @@ export function useApplication<Questions extends object>(
     result.value = { type, message, btnText, redirect }
   }
 
+  function showForm({ record, ...why }: Refusal, shown: Questions) {
+    questions.value = extend({ ...shown }, { ...why, ...record })
+    result.value = {}
+    openForm(page)
+  }
+
   /** The platform's numbers say which step comes next. */
   function onRefused(why: Refusal) {
     const { errno, message, record } = why
@@ -40,8 +46,7 @@ export function useApplication<Questions extends object>(
         return tell('primary', String(record?.message ?? message))
       case -1002:
         if (questions.value) toast(message)
-        questions.value = extend({ ...(questions.value ?? newQuestions()) }, { ...why, ...record })
-        return openForm(page)
+        return showForm(why, questions.value ?? newQuestions())
       case -1006: {
         const cashier = `/core/pages/public/pay?order_type=${orderType}&order_id=${record?.order_id ?? message}`
         return tell('primary', String(record?.message ?? '商户入驻申请待支付,请先进行支付'), '前去支付', cashier)
@@ -51,8 +56,15 @@ export function useApplication<Questions extends object>(
     }
   }
 
-  /** The same for the first question, which must not end on an empty page. */
-  const onLoadRefused = (why: Refusal) => (num(why.errno) === -1 ? tell('error', why.message, '返回') : onRefused(why))
+  /**
+   * The same for the question how the application stands. It must not end on an empty page, nor is there anything to say
+   * about a form that is being filled in.
+   */
+  function onLoadRefused(why: Refusal) {
+    if (num(why.errno) === -1) tell('error', why.message, '返回')
+    else if (num(why.errno) === -1002) showForm(why, newQuestions())
+    else onRefused(why)
+  }
 
   return { questions, result, tell, onLoadRefused, onRefused }
 }
