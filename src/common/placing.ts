@@ -1,8 +1,12 @@
 import type { Refusal } from '@/controller/funcCommon'
 import type { Figure, NavTarget } from '@/records/platform'
+import { asPage, onUnload, usePage } from '@/page-stack/page'
+import { topPage } from '@/page-stack/stack'
 import { confirm } from './utils/dialogs'
-import { jsUrl } from './utils/navigation'
+import { follow, jsUrl } from './utils/navigation'
 import { isLost } from './utils/request'
+import { routeOf } from './utils/urls'
+import { isFilled } from './utils/values'
 
 /** How one kind of order is paid once it is placed. */
 interface Placing {
@@ -15,52 +19,95 @@ interface Placing {
   orders?: NavTarget
   /** The cashier takes the place of this page, unless the customer shall come back to it. */
   opensAbove?: boolean
-  /** The order is there: what was typed for it has served. */
+  /**
+   * What the customer has chosen: another choice is another order. Without it, the order has used up what
+   * could be ordered, as it empties a cart.
+   */
+  wish?(): unknown
+  /** The customer knows of the order: what was typed for it has served. */
   placed?(): void
 }
+
+/** The platform answers with the order's id, bare or in a record. */
+type Placed = Figure | { id: Figure }
+
+const idIn = (reply: Placed) => (typeof reply === 'object' ? reply.id : reply)
+
+/** The order that an answer names. One that names none is as good as lost: the post hears so. */
+export function idOf(reply: Placed): Figure {
+  const id = idIn(reply)
+  if (!isFilled(id)) throw new Error('The answer names no order')
+  return id
+}
+
+const cashier = '/core/pages/public/pay'
 
 /**
  * Places an order, then opens the cashier.
  *
- *     const placing = usePlacing({ kind: 'recharge', orders: { path: '/pages/member/mine', type: 'switchTab' } })
- *     setData(page, { url, data, ...placing.outcome() })
- *
- * The platform answers with the order's id, bare or in a record.
+ *     const placing = usePlacing({ kind: 'recharge', wish: () => price.value })
+ *     if (!placing.resume()) setData(page, { url, data, ...placing.outcome() })
  */
-export function usePlacing({ kind, orders, opensAbove = false, placed }: Placing) {
-  let unpaid: Figure | undefined
-  const keep = (reply: Figure | { id: Figure }) => {
-    unpaid = typeof reply === 'object' ? reply.id : reply
-    placed?.()
+export function usePlacing({ kind, orders, opensAbove = false, wish, placed }: Placing) {
+  const page = usePage()
+  const chosen = () => JSON.stringify(wish?.())
+  /** The order that was placed, and for what, until the cashier stands. */
+  let unpaid: { id: Figure; wish?: string } | undefined
+  let isOpening = false
+
+  const bill = (order_id: Figure) => ({ path: cashier, query: { order_id, order_type: kind } })
+
+  async function pay({ id }: { id: Figure }) {
+    if (isOpening) return
+    isOpening = true
+    await follow({ ...bill(id), type: opensAbove ? 'navigate' : 'redirect' })
+    isOpening = false
+    if (topPage()?.route === routeOf(cashier)) settle()
+    else if (page.closed) remind(id)
   }
-  function pay(): true {
-    const order_id = unpaid
-    // Who comes back from a cashier above may want to order something else.
-    if (opensAbove) unpaid = undefined
-    return jsUrl('/core/pages/public/pay', { order_id, order_type: kind }, opensAbove ? 'navigate' : 'redirect')
+
+  function settle() {
+    if (unpaid) placed?.()
+    unpaid = undefined
   }
+
+  /** Who left the page before the cashier stood hears of the order. */
+  const remind = (id: Figure) =>
+    asPage(undefined, () =>
+      confirm({
+        message: '您的订单已经提交，还没有支付。',
+        confirmText: '去支付',
+        cancelText: '稍后支付',
+        success: () => jsUrl(bill(id)),
+      }),
+    )
+  onUnload(() => {
+    if (unpaid && !isOpening) remind(unpaid.id)
+    settle()
+  })
 
   return {
     /**
-     * The order is there, but the cashier did not open: tries once more, when the customer submits again or comes
-     * back to the page. False while there is no order.
+     * The order is there, but the cashier did not open: tries once more, when the customer submits the same again
+     * or comes back to the page. False while there is no order.
      */
-    resume: () => unpaid !== undefined && pay(),
+    resume(): boolean {
+      if (!unpaid || unpaid.wish !== chosen()) return false
+      void pay(unpaid)
+      return true
+    },
     /** Belongs into the post; `refuse` hears what the platform has against the order, as `fail` does. */
     outcome: (refuse: (why: Refusal) => unknown = () => false) => ({
       mask: '',
-      success(reply: Figure | { id: Figure }) {
-        keep(reply)
-        pay()
+      success(reply: Placed) {
+        const order = { id: idOf(reply), wish: chosen() }
+        unpaid = order
+        page.whenShown(() => void pay(order))
       },
-      late(reply: Figure | { id: Figure }) {
-        keep(reply)
-        confirm({
-          message: '您的订单已经提交，还没有支付。',
-          confirmText: '去支付',
-          cancelText: '稍后支付',
-          success: () => jsUrl('/core/pages/public/pay', { order_id: unpaid, order_type: kind }),
-        })
+      late(reply: Placed) {
+        if (!isFilled(idIn(reply))) return void (orders && askForOrder(orders))
+        placed?.()
+        remind(idOf(reply))
       },
       fail: (why: Refusal) => (orders && isLost(why) ? askForOrder(orders) : refuse(why)),
     }),

@@ -183,7 +183,7 @@ export async function setData<Url extends UrlOf<'POST'>>(
     asPage(page, () => (call.cancel ? call.cancel() : openForm(host)))
     return undefined
   }
-  const unmask = call.mask === undefined || isQuiet ? undefined : showMask(call.mask)
+  const unmask = call.mask === undefined || isQuiet ? undefined : showMask(call.mask, page)
   const { url, data, easy } = call
   const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
   unmask?.()

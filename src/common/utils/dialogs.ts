@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { NavTarget } from '@/records/platform'
-import { asPage, askingForm, askingPage } from '@/page-stack/page'
+import { asPage, askingForm, askingPage, type Page } from '@/page-stack/page'
 import { actingPage } from '@/page-stack/stack'
 import { holdForm } from '@/controller/guard'
 import { router } from './navigation'
@@ -33,7 +33,7 @@ export interface Question {
 export const notices = reactive({
   toast: '',
   questions: [] as Question[],
-  masks: [] as { text: string }[],
+  masks: [] as { text: string; page?: Page }[],
 })
 
 /**
@@ -124,9 +124,9 @@ export function alert(message: string, title = '') {
   if (!isWaiting) confirm({ title, message, showCancel: false })
 }
 
-/** Covers the screen while something is under way. The mask stays until the last one is closed. */
-export function showMask(text: string): () => void {
-  const mask = reactive({ text })
+/** Covers the page while something is under way. The mask stays until the last one is closed; other pages are free. */
+export function showMask(text: string, page = actingPage()): () => void {
+  const mask = reactive({ text, page })
   notices.masks.push(mask)
   return () => {
     const at = notices.masks.indexOf(mask)

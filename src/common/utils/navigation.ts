@@ -95,15 +95,20 @@ let last: { page?: Page; wish: string; at: number } = { wish: '', at: 0 }
 
 /** `router` for handlers that go on without waiting. What a closed page still asks for is dropped. */
 export function jsUrl(target: string | NavTarget, query?: unknown, type?: NavType): true {
+  void follow(target, query, type)
+  return true
+}
+
+/** The same for who wants to know when that is over. The form that asked stays closed meanwhile. */
+export async function follow(target: string | NavTarget, query?: unknown, type?: NavType): Promise<void> {
   const page = actingPage()
-  if (page?.closed) return true
+  if (page?.closed) return
   const wish = JSON.stringify([target, query, type])
-  if (page === last.page && wish === last.wish && Date.now() - last.at < 500) return true
+  if (page === last.page && wish === last.wish && Date.now() - last.at < 500) return
   last = { page, wish, at: Date.now() }
   const form = askingForm()
   const free = form && holdForm(form)
-  void router(target, query, type).finally(free)
-  return true
+  await router(target, query, type).finally(free)
 }
 
 /**

@@ -5,10 +5,11 @@ import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
 
 /** Makes a store's order of a draft. */
-export const usePlacedDraft = (draft: 'v_orderExtra' | 'v_reserveExtra') =>
+export const usePlacedDraft = (draft: 'v_orderExtra' | 'v_reserveExtra', wish?: () => unknown) =>
   usePlacing({
     kind: 'takeout',
     orders: { path: '/pages/order/index', type: 'switchTab' },
+    wish,
     placed() {
       keepNote(state[draft].note)
       writeState(draft, {})

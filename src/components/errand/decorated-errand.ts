@@ -53,11 +53,12 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
     form,
     scene: newScene(),
     isAgreed: true,
-    onSubmit: () => form.submit(faultOf, placing.outcome()),
+    onSubmit: () => placing.resume() || form.submit(faultOf, placing.outcome()),
   })
   provide(errandKey, errand)
 
   onShow(async () => {
+    if (placing.resume()) return
     await settleLocation()
     form.keep({ agreement: errand.isAgreed })
     form.load()

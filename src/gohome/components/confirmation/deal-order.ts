@@ -22,7 +22,7 @@ type Outcome = ReturnType<ReturnType<typeof usePlacing>['outcome']>
  */
 export function useDealOrder(post: (outcome: Outcome) => unknown, isSeen?: () => Promise<boolean>) {
   const draft = reactive(newDealDraft())
-  const placing = usePlacing({ kind: 'gohome', orders: { path: '/gohome/pages/order/index' } })
+  const placing = usePlacing({ kind: 'gohome', orders: { path: '/gohome/pages/order/index' }, wish: () => draft })
 
   async function submit() {
     if (placing.resume()) return

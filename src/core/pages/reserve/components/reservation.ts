@@ -71,7 +71,8 @@ export function useReservation(page: Page<{ sid: number }>) {
     return isFree
   }
 
-  const placing = usePlacedDraft('v_reserveExtra')
+  // Dishes come from a cart, which the order has emptied.
+  const placing = usePlacedDraft('v_reserveExtra', () => kind.value === 'table' && draft.value)
   async function submit() {
     if (placing.resume()) return
     const text = missingIn({ ...draft.value, ...contact })

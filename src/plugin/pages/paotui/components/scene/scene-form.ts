@@ -38,13 +38,14 @@ export function startSceneForm(page: Page<{ id: number }>) {
     get weights() {
       return { base: num(scene.scene.data.fees?.weight_data?.basic), max: num(scene.terms.params.weight_max) }
     },
-    onSubmit: () => form.submit(faultOf, placing.outcome()),
+    onSubmit: () => placing.resume() || form.submit(faultOf, placing.outcome()),
   })
   provide(sceneKey, scene)
 
   const placing = useErrandPlacing(form)
 
   onShow(() => {
+    if (placing.resume()) return
     // What was said of other goods does not hold for these.
     if (!same(state.v_erranderSceneId, id)) {
       form.keep({ delivery_tips: 0, goods_weight: 0, extra_fee: {} })

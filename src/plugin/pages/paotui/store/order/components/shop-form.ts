@@ -1,6 +1,6 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import { leadOn } from '@/common/lead-on'
-import { askForOrder } from '@/common/placing'
+import { askForOrder, idOf } from '@/common/placing'
 import { wholeItems } from '@/components/diy/whole-item'
 import { nextErrandStoreDraft } from '@/components/errand/errand-draft'
 import { faultAt } from '@/components/errand/errand-ends'
@@ -100,7 +100,8 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
     onSubmit: () =>
       form.submit(faultOf, {
         mask: '',
-        success(id) {
+        success(reply) {
+          const id = idOf(reply)
           isBooked = true
           toast('下单成功', { path: `${orders}/detail`, query: { id }, type: 'redirect' })
         },
