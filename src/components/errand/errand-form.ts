@@ -200,7 +200,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
       const why = fault()
       if (why) return toast(why)
       requestSubMessage({ tmplType: news })
-      const data = { ...question(), extra: JSON.stringify(form.draft) }
+      const data = { ...question(), extra: JSON.stringify(form.draft), final_fee: form.order.final_fee }
       await setData(page, { url: order, data, ...outcome })
     } finally {
       isSubmitting = false

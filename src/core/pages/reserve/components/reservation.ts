@@ -80,7 +80,12 @@ export function useReservation(page: Page<{ sid: number }>) {
     if (num(offer.islegal) !== 1) return
     if (!(await seesPrice(price, () => offer.order.final_fee, calculate))) return
     keep({ reserve_type: kind.value })
-    void setData(page, { url: 'tovmo/store/reserve/submit', data: question(), ...placing.outcome(() => false) })
+    const { final_fee } = offer.order
+    void setData(page, {
+      url: 'tovmo/store/reserve/submit',
+      data: { ...question(), final_fee },
+      ...placing.outcome(() => false),
+    })
   }
 
   return { draft, keep, contact, kind, offer, price, chooseKind, chooseVoucher, chooseTable, submit }

@@ -84,7 +84,8 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
     const text = missing()
     if (text) return toast(text)
     if (!(await seesPrice(price, () => meal.order.final_fee, calculate))) return
-    const call = { url: 'tovmo/store/table/submit', data: question() } as const
+    const { final_fee } = meal.order
+    const call = { url: 'tovmo/store/table/submit', data: { ...question(), final_fee } } as const
     void setData(page, { ...call, ...placing.outcome(leadOn({ 1000: menu })) })
   }
 
