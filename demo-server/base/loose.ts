@@ -6,6 +6,9 @@ const isEmpty = (value: unknown) =>
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/** With one more row, the last page of a list would not look like the last. */
+const fullPages = [5, 6, 8, 10, 15]
+
 /**
  * The same answer as operators' servers write it: numbers as text, and at every depth what is empty left out, null,
  * or as it is, an empty record as a list. Among records stands a null, too. Pages must look the same either way.
@@ -14,7 +17,7 @@ export function loosen(value: unknown, name = ''): unknown {
   if (typeof value === 'number') return rounded.test(name) ? value.toFixed(5) : String(value)
   if (Array.isArray(value)) {
     const rows = value.map((item) => (isRecord(item) && isEmpty(item) ? null : loosen(item)))
-    return value.some(isRecord) ? [null, ...rows] : rows
+    return value.some(isRecord) && !fullPages.includes(rows.length + 1) ? [null, ...rows] : rows
   }
   if (typeof value !== 'object' || value === null) return value
   const members = Object.entries(value)

@@ -74,6 +74,8 @@ test.each([null, '', [], {}])('an answer with nothing in it is one all the same:
   const posted = setData(page, { ...aPost, success: toast, fail })
   asked[1]!.answer(nothing)
   expect([await posted, notices.toast]).toEqual([[], '操作成功'])
+  // Nobody has told what the page shows now.
+  expect(asked).toHaveLength(3)
   expect(fail).not.toHaveBeenCalled()
 })
 

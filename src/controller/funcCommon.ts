@@ -217,7 +217,9 @@ export async function setData<Url extends UrlOf<'POST'>>(
   }
   const payload = asPage(page, conclude, host)
   // The page has shown something else than the platform knows: without its new state, each tap would end like this one.
-  if (page && !isQuestion && isRefused(message) && !actsCentrally(message)) {
+  // Nor does it know what has changed when that was done without a word.
+  const isKnown = !isRefused(message) && isFilled(message.message)
+  if (page && !isQuestion && !isKnown && !actsCentrally(message)) {
     if (isLost(message)) doubted.add(page)
     if (page.shown) void clearDoubt(page)
   }

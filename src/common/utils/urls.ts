@@ -1,4 +1,4 @@
-import { isOwnName, type PlainRecord } from './values'
+import { isOwnName, ObjLength, type PlainRecord } from './values'
 
 /** The text as it stands when it cannot be decoded: scanned codes and typed links hold stray "%". */
 export function decode(text: string): string {
@@ -66,7 +66,9 @@ const encode = (text: string) => encodeURIComponent(text).replace(/%(2F|3A|2C)/g
 export function buildUrl(path: string, query: PlainRecord): string {
   if (!path) return path
   const [route, own] = splitOnce(path, '?')
-  const members = Object.entries({ ...query, ...fromQuery(own) }).filter(([, value]) => value && value !== '0')
+  const members = Object.entries({ ...query, ...fromQuery(own) }).filter(([, value]) =>
+    typeof value === 'object' ? ObjLength(value) : value && value !== '0',
+  )
   return members.length ? `${route}?${toQuery(Object.fromEntries(members))}` : route
 }
 

@@ -95,7 +95,9 @@ export function changeCart<Url extends UrlOf<'POST'>>(
     // What was to follow a lost change is lost with it.
     if (!cart.waiting.includes(change)) return undefined
     const { message } = await callPlatform({ url, data, easy })
-    if (!isRefused(message)) cart.told = asTold(cartIn(message.message), order_type)
+    // Done without a word, the cart is as it was expected.
+    if (!isRefused(message))
+      cart.told = expect && !isFilled(message.message) ? expect(cart.told) : asTold(cartIn(message.message), order_type)
     else if (!actsCentrally(message)) toast(message.message)
     cart.waiting = isLost(message) ? [] : cart.waiting.filter((other) => other !== change)
     cart.since = ++clock

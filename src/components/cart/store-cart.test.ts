@@ -200,6 +200,16 @@ test('goods go into a pocket of which the platform has told nothing', async () =
   await settled()
 })
 
+test('goods that were taken without a word stay in the cart', async () => {
+  const { onPlus } = await openStore()
+  vi.stubGlobal('fetch', async () => new Response('{ "message": { "errno": 0, "message": null } }'))
+  onPlus(goods({}))
+  await settled()
+  onPlus(goods({}))
+  await settled()
+  expect([state.v_cart.num, state.v_cart_disabled]).toEqual([2, 0])
+})
+
 test('goods that are sold in pairs come and go in pairs', async () => {
   const { onPlus, onMinus } = await openStore()
   const dumplings = goods({ unitnum: 2 })

@@ -68,7 +68,7 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
       url: 'kefu/member/addchat',
       data: { chatid: chat.id, type, content },
       success({ log }) {
-        add(log)
+        if (log) add(log)
         if (type === 'text' && text.value === typed) text.value = ''
       },
     })

@@ -28,7 +28,8 @@ export function usePacketExchange(checkout: Checkout, use: (id: Figure) => void)
         toast(isExchange ? '兑换成功' : '领取成功')
         checkout.svip_redpacket = svip_redpacket
         close()
-        use(redpacket_id)
+        if (redpacket_id) use(redpacket_id)
+        else void checkout.reprice()
       },
     })
   }
