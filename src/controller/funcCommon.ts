@@ -1,7 +1,7 @@
 import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { asPage, type Host, type Page } from '@/page-stack/page'
-import { askedNow, hasOldParts, isAskedQuietly, isPartOfSource, noteChange, renewPage } from '@/page-stack/renewal'
+import { askedNow, isAskedQuietly, isPartOfSource, isUnsure, noteChange, renewPage } from '@/page-stack/renewal'
 import { actingPage, home } from '@/page-stack/stack'
 import { isConfirmed, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer, offlineAnswer } from '@/common/utils/line'
@@ -228,7 +228,7 @@ export async function setData<Url extends UrlOf<'POST'>>(
 
 /** On these pages something may have been done, and only the answer was lost. Until they know, nothing is sent again. */
 const doubted = new WeakSet<Page>()
-const isInDoubt = (page: Page) => doubted.has(page) && hasOldParts(page)
+const isInDoubt = (page: Page) => doubted.has(page) && isUnsure(page)
 async function clearDoubt(page: Page): Promise<boolean> {
   const isClear = await asPage(page, () => renewPage(page))
   if (isClear) doubted.delete(page)

@@ -51,10 +51,15 @@ function renew(source: Source): unknown {
 }
 
 const oldParts = ({ sources }: Page) => [...sources.values()].filter((source) => source.isOld())
-export const hasOldParts = (page: Page) => oldParts(page).length > 0
+const renewals = new WeakMap<Page, Promise<unknown>>()
+/** Whether something on the page may be out of date, or is just being asked for anew. */
+export const isUnsure = (page: Page) => renewals.has(page) || oldParts(page).length > 0
 
 /** Asks anew for all that may be out of date. Ends with whether the page knows how things stand. */
 export async function renewPage(page: Page): Promise<boolean> {
-  await Promise.allSettled(oldParts(page).map(renew))
-  return !hasOldParts(page)
+  const renewal = Promise.allSettled([renewals.get(page), ...oldParts(page).map(renew)])
+  renewals.set(page, renewal)
+  await renewal
+  if (renewals.get(page) === renewal) renewals.delete(page)
+  return !oldParts(page).length
 }
