@@ -102,6 +102,8 @@ export async function getData<Url extends UrlOf<'GET'>>(
     reopenForm(host)
     const why = refusalOf(message, call.url)
     if (isQuiet && isLost(why)) return source?.doubt()
+    // The page below has offered what is not to be had: it finds out.
+    if (isFirstLoad && !isQuiet && !isLost(why)) noteChange()
     if (leadsToNoService(why, page)) return undefined
     if (call.autoAfail || !isTold(call, why)) {
       if (actsCentrally(why)) return undefined
