@@ -1,5 +1,6 @@
 import { nextTick, ref } from 'vue'
 import { expect, test } from 'vitest'
+import { noteChange } from '@/page-stack/renewal'
 import { usePagedList, type PageAsk, type PageAnswer } from './paged-list'
 
 interface Row {
@@ -73,17 +74,26 @@ test.each([{}, '', { rows: '' }])('ends with an answer that is no list: %j', asy
   expect(list).toMatchObject({ empty: true, failed: false })
 })
 
-test('a list in a tab waits until its tab is shown, and keeps its rows from then on', async () => {
+test('a list in a tab waits until its tab is shown, and keeps its rows until something has changed', async () => {
   const { asked, load } = slowServer()
   const tab = ref(0)
   const list = usePagedList(load, { tab: () => tab.value === 1 })
   list.onListInit()
   expect(asked).toHaveLength(0)
-  for (const shown of [1, 0, 1]) {
-    tab.value = shown
-    await nextTick()
+  const turnOver = async () => {
+    for (const shown of [1, 0, 1]) {
+      tab.value = shown
+      await nextTick()
+    }
   }
+  await turnOver()
+  await asked[0]!.answer(rows('a'))
+  await turnOver()
   expect(asked).toHaveLength(1)
+  noteChange()
+  await turnOver()
+  expect(asked).toHaveLength(2)
+  expect(list.rows).toEqual(rows('a'))
 })
 
 test('what moves up when rows are taken out is neither skipped nor shown twice', async () => {

@@ -1,7 +1,7 @@
 import { markRaw, reactive, shallowReactive, watch } from 'vue'
 import type { PageAsk } from '@/records/platform'
 import { useSource } from '@/page-stack/page'
-import { askedNow, withinSource } from '@/page-stack/renewal'
+import { askedNow, renew, withinSource } from '@/page-stack/renewal'
 import { latest } from './latest'
 import { sentLength } from './utils/values'
 
@@ -124,14 +124,15 @@ export function usePagedList<Row extends object>(
     },
   }) as PagedList<Row>
 
-  watch(tab, () => list.onListInit())
-  useSource({
+  const source = {
     isOld: () => list.started && !list.loading && (list.failed || isOld()),
     renew() {
       if (!tab()) list.started = false
       else return isOld() ? list.reread() : list.next()
     },
-  })
+  }
+  useSource(source)
+  watch(tab, () => (source.isOld() ? renew(source) : list.onListInit()))
   return list
 }
 

@@ -41,7 +41,8 @@ export function withinSource<Answer>(ask: () => Answer): Answer {
   }
 }
 
-function renew(source: Source): unknown {
+/** Asks anew without a word. */
+export function renew(source: Source): unknown {
   isRenewing = true
   try {
     return source.renew()

@@ -1,5 +1,6 @@
 import { usePolling } from '@/common/polling'
-import { onShow } from '@/page-stack/page'
+import { onShow, onUnload } from '@/page-stack/page'
+import { noteChange } from '@/page-stack/renewal'
 
 const secondsBetweenLooks = 10
 
@@ -17,4 +18,6 @@ export function followOrder(load: () => Promise<unknown>, isUnderWay: () => bool
     follows ??= isUnderWay()
   })
   usePolling(load, secondsBetweenLooks * 1000, () => !!follows)
+  // It may be further on by now than the pages below tell.
+  onUnload(noteChange)
 }
