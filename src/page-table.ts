@@ -112,8 +112,8 @@ export const pages: Record<string, PageWindow> = {
   'package/pages/freelunch/rule': page('霸王餐活动规则'),
   'package/pages/superRedpacket/share': page('分享红包', { bar: '#E36E07' }),
 
-  'plugin/pages/safeBuy/index': page('安心买理赔', { pullDown: true }),
-  'plugin/pages/safeBuy/post': page('安心买理赔', { pullDown: true }),
+  'plugin/pages/safeBuy/index': page('安心买理赔', { pullDown: true, passing: true }),
+  'plugin/pages/safeBuy/post': page('安心买理赔', { pullDown: true, passing: true }),
   'plugin/pages/safeBuy/detail': page('安心买理赔', { pullDown: true }),
   'plugin/pages/jianniu/goods/index': page('商品列表', { pullDown: true }),
   'plugin/pages/jianniu/goods/detail': page('商品详情', { pullDown: true }),

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { extend, same, setBarTitle, toast } from '@/common/utils/util'
+import { isOn, num, renew, same, setBarTitle, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { useHost, type Page } from '@/page-stack/page'
 import type { ChatLog, ChatMessage, ChatParty } from '@/records/chat'
@@ -8,10 +8,13 @@ import { useLiveMessages } from './live-messages'
 
 const psize = 100
 
+const newChat = () => ({ id: 0 as Figure, status: 1 as Figure, reason: '' })
+const newParty = () => ({ title: '', mobile: '', mobile_cn: '' })
+
 /** An open conversation: its messages, the oldest first, and what the customer sends. */
 export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<string, Figure>>) {
-  const chat = reactive({ id: 0 as Figure, status: 1 as Figure, reason: '' })
-  const kefu = reactive({ title: '', mobile: '', mobile_cn: '' })
+  const chat = reactive(newChat())
+  const kefu = reactive(newParty())
   const replies = ref<string[]>([])
   const messages = ref<ChatMessage[]>([])
   const text = ref('')
@@ -24,24 +27,30 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
     const logs = log?.logs ?? []
     min = log?.min ?? 0
     isWhole = !Number(min) || logs.length < psize
-    return logs
+    add(logs)
   }
 
-  /** An own message also comes back on the line; each stands once. */
-  function add(...news: ChatMessage[]) {
-    const fresh = news.filter(({ id }) => !messages.value.some((known) => same(known.id, id)))
-    messages.value = [...messages.value, ...fresh]
+  /** An own message also comes back on the line, and the newest ones with every look; each stands once, in its place. */
+  function add(news: ChatMessage[]) {
+    const byId = new Map([...messages.value, ...news].map((message) => [String(message.id), message]))
+    messages.value = [...byId.values()].sort((one, other) => num(one.id) - num(other.id))
   }
 
   const loaded = getData(page, {
     url: 'kefu/member/chat',
     data: { ...page.options, min: 0, psize },
     needs: 'chat',
+    renewal: true,
     success(reply) {
-      extend(chat, reply.chat)
-      extend(kefu, reply.kefu)
+      renew(chat, newChat(), reply.chat)
+      renew(kefu, newParty(), reply.kefu)
       replies.value = reply.reply ?? []
-      messages.value = takeBatch(reply.chatlog)
+      const known = messages.value.length
+      if (known) add(reply.chatlog?.logs ?? [])
+      else takeBatch(reply.chatlog)
+      // What was typed has arrived, although no answer said so.
+      if (messages.value.slice(known).some(({ isleft, content }) => !isOn(isleft) && content === text.value))
+        text.value = ''
       setBarTitle(kefu.title)
     },
   })
@@ -54,7 +63,7 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
     await getData(reading, {
       url: 'kefu/member/more',
       data: { chatid: chat.id, min, psize },
-      success: ({ chatlog }) => void (messages.value = [...takeBatch(chatlog), ...messages.value]),
+      success: ({ chatlog }) => takeBatch(chatlog),
     })
     isAsking = false
   }
@@ -68,7 +77,7 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
       url: 'kefu/member/addchat',
       data: { chatid: chat.id, type, content },
       success({ log }) {
-        if (log) add(log)
+        if (log) add([log])
         if (type === 'text' && text.value === typed) text.value = ''
       },
     })
@@ -76,7 +85,7 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
 
   useLiveMessages((message) => {
     if (!same(message.chatid, chat.id)) return
-    add(message)
+    add([message])
     // Each in its own name: of two messages at once, both are read.
     void setData(
       { page },
