@@ -1,5 +1,6 @@
-import { nextTick, ref } from 'vue'
-import { expect, test } from 'vitest'
+import { createApp, effectScope, nextTick, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { createPage, pageKey } from '@/page-stack/page'
 import { noteChange } from '@/page-stack/renewal'
 import { usePagedList, type PageAsk, type PageAnswer } from './paged-list'
 
@@ -130,4 +131,30 @@ test('a list that is doubted loads anew as far as it was read, at the second try
   expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5])
   while (!list.finished) await list.next()
   expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5, 6, 7])
+})
+
+test('a list that is shown again after a change is read anew as far as it was, once', async () => {
+  const orders = Array.from({ length: 5 }, (_, index) => ({ id: index + 1, status: '待付款' }))
+  const load = vi.fn(async ({ page, psize }: PageAsk) =>
+    orders.slice((page - 1) * psize, page * psize).map((order) => ({ ...order })),
+  )
+  const handle = createPage('core/pages/order/index', {}, '/core/pages/order/index')
+  const list = createApp({})
+    .provide(pageKey, handle)
+    .runWithContext(() => effectScope().run(() => usePagedList(load, { psize: 2 }))!)
+  const comeBack = () => {
+    handle.tell('hide')
+    handle.tell('show')
+    return new Promise((next) => setTimeout(next))
+  }
+  await list.next()
+  await list.next()
+  await comeBack()
+  expect(load).toHaveBeenCalledTimes(2)
+  orders[2]!.status = '待配送'
+  noteChange()
+  await comeBack()
+  await comeBack()
+  expect(load).toHaveBeenCalledTimes(3)
+  expect(list.rows.map(({ status }) => status)).toEqual(['待付款', '待付款', '待配送', '待付款'])
 })
