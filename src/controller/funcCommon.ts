@@ -190,7 +190,8 @@ export async function setData<Url extends UrlOf<'POST'>>(
   const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
   unmask?.()
   free()
-  if (!isQuestion) noteChange()
+  // A question that is refused tells that much: what was asked about is no longer so.
+  if (!isQuestion || (!isQuiet && isRefused(message) && !isLost(message))) noteChange()
   if (page?.closed) {
     if (!isRefused(message)) call.late?.(message.message)
     // It may have been done: that is told in the same way as on the page.
