@@ -1,7 +1,7 @@
 import { computed, reactive, watch } from 'vue'
 import { leadOn } from '@/common/lead-on'
 import { usePrice } from '@/common/reprice'
-import { extend, isValidMobile, jsUrl, num, renew, toast } from '@/common/utils/util'
+import { extend, isValidMobile, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { keepOrderMode } from '@/components/cart/order-mode'
@@ -41,6 +41,8 @@ export function useReservation(page: Page<{ sid: number }>) {
         }),
       (reply) => {
         renew(offer, { ...newReservationReply(), isLoaded: true }, reply)
+        const isGone = offer.tables.some(({ extra }) => isTaken(extra) && same(extra.id, draft.value.table_id))
+        if (isGone) keep({ table_id: 0, table_title: '' })
         if (!num(draft.value.person_num)) keep({ person_num: 1 })
         contact.username ||= draft.value.username || offer.order.username || ''
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''
@@ -63,9 +65,10 @@ export function useReservation(page: Page<{ sid: number }>) {
     keep({ coupon_id })
     return calculate()
   }
+  const isTaken = ({ is_reserved }: ReservableTable['extra']) => num(is_reserved) === 1
   /** False when somebody else has the table. */
   function chooseTable({ extra }: ReservableTable): boolean {
-    const isFree = num(extra.is_reserved) !== 1
+    const isFree = !isTaken(extra)
     if (isFree) keep({ table_id: extra.id, table_title: extra.title })
     else toast('该桌位已被他人提前预定, 请选择其他桌号')
     return isFree
@@ -84,7 +87,11 @@ export function useReservation(page: Page<{ sid: number }>) {
     void setData(page, {
       url: 'tovmo/store/reserve/submit',
       data: { ...question(), final_fee },
-      ...placing.outcome(() => false),
+      ...placing.outcome(() => {
+        // Somebody else may have the table by now.
+        void load()
+        return false
+      }),
     })
   }
 
