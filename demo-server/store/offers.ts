@@ -8,7 +8,14 @@ import { sum } from '../base/sum'
 import { campaignId } from '../packet-bundles/campaign'
 import type { Offer, Store } from '../town/records'
 import { isMember } from '../wallet/memberships'
-import { isSpendable, packetToGive, redPacketsOf, storePacketOf, type RedPacket } from '../wallet/red-packets'
+import {
+  exchangedAt,
+  isSpendable,
+  packetToGive,
+  redPacketsOf,
+  storePacketOf,
+  type RedPacket,
+} from '../wallet/red-packets'
 import { hasVoucherPack, voucherPackOf } from '../wallet/vouchers'
 import { svipPacketAt } from './svip-packet'
 
@@ -62,7 +69,8 @@ function svipOfferAt(store: Store, customerId: string): SvipOffer {
 
 function vipOfferAt(store: Store, customerId: string): VipRedpacketOffer {
   const offered = storePacketOf(store, 'vip')
-  const held = packetToGive(customerId, 'vip')
+  const exchanged = exchangedAt(store, customerId, 'vip')
+  const held = exchanged ?? packetToGive(customerId, 'vip')
   const amounts = {
     discount: yuan(offered?.off ?? 0),
     condition: yuan(offered?.from ?? 0),
@@ -71,7 +79,7 @@ function vipOfferAt(store: Store, customerId: string): VipRedpacketOffer {
   return {
     status: offered ? 1 : 0,
     member_status: held || isMember(customerId, 'vip') ? 1 : 0,
-    storeVipRedpacket: { ...amounts, id: offered && held ? store.id : 0, logo: picture(store.picture) },
+    storeVipRedpacket: { ...amounts, id: offered && held && !exchanged ? store.id : 0, logo: picture(store.picture) },
     vipRedpacket: { discount: held ? yuan(held.off) : '', condition: yuan(held?.from ?? 0) },
     showRedpacket: amounts,
   }

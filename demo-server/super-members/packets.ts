@@ -61,7 +61,7 @@ export const freeThisMonth = (memberId: string): RedPacket[] =>
 export const freeLeft = (memberId: string): number =>
   Math.max(0, memberships.svip.packets - freeThisMonth(memberId).length)
 
-const wasTaken = (memberId: string, { id }: SuperPacket) =>
+export const wasTaken = (memberId: string, { id }: SuperPacket) =>
   freeThisMonth(memberId).some((packet) => takes.get(packet)?.id === id)
 
 export const canTake = (memberId: string, packet: SuperPacket): boolean =>

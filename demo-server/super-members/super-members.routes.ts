@@ -16,7 +16,15 @@ import { extendMembership, isMember, membershipEnd, memberships } from '../walle
 import { agentAt } from './agent'
 import { creditsEntriesOf, creditsOf } from './credits'
 import { missions, missionsOf, stateOf, takeMission } from './missions'
-import { freeLeft, freeThisMonth, superPacket, superPacketsAt, superPacketsOf, takeSuperPacket } from './packets'
+import {
+  freeLeft,
+  freeThisMonth,
+  superPacket,
+  superPacketsAt,
+  superPacketsOf,
+  takeSuperPacket,
+  wasTaken,
+} from './packets'
 import { toDetail, toListed, toMeal, toSvipGoods, toTaken, toTask, toTaskEntry } from './rows'
 import { orderSuperMeal, superMeals } from './sales'
 
@@ -61,7 +69,10 @@ export default {
     missionsNow(memberId)
     return {
       member: toMembership(memberId),
-      redpackets: superPacketsAt(ask.position).slice(0, 8).map(toListed),
+      redpackets: superPacketsAt(ask.position)
+        .filter((packet) => !wasTaken(memberId, packet))
+        .slice(0, 8)
+        .map(toListed),
       goods: memberDishes(ask)
         .slice(0, 4)
         .map((dish) => toSvipGoods(dish, memberId)),
@@ -105,7 +116,9 @@ export default {
     const memberId = ask.memberId()
     if (!isMember(memberId, 'svip')) refuse('开通超级会员后即可领取红包')
     const forCredits = num(ask.data.exchange_cost) === 1
-    const packets = superPacketsAt(ask.position).filter(({ credits }) => !forCredits || credits > 0)
+    const packets = superPacketsAt(ask.position).filter((packet) =>
+      forCredits ? packet.credits > 0 : !wasTaken(memberId, packet),
+    )
     return {
       redpackets: pageOf(packets, ask.data).rows.map(toListed),
       can_exchange: freeLeft(memberId),

@@ -79,6 +79,10 @@ export const isExchangeable = (packet: RedPacket) =>
 export const packetToGive = (memberId: string, kind: PacketKind): RedPacket | undefined =>
   redPacketsOf(memberId).find((packet) => packet.kind === kind && isExchangeable(packet))
 
+/** The larger one that a member has got for it at a store, until it is spent. */
+export const exchangedAt = (store: Store, memberId: string, kind: PacketKind): RedPacket | undefined =>
+  redPacketsOf(memberId).find((packet) => packet.kind === kind && packet.storeId === store.id && isSpendable(packet))
+
 /** What stores that take part make of a red packet; nothing at the others. */
 export function storePacketOf(store: Store, kind: PacketKind): Worth | undefined {
   const off = { svip: 800, vip: store.chainId ? 1000 : 700, meal: 1000 }[kind]

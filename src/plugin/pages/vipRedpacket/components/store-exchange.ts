@@ -1,15 +1,22 @@
 import { ref, shallowRef } from 'vue'
 import { latest } from '@/common/latest'
-import { isLost } from '@/common/utils/request'
-import { jsUrl, toast } from '@/common/utils/util'
+import { jsUrl, num, same, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
+import { holdForm } from '@/controller/guard'
 import { useHost, type Page } from '@/page-stack/page'
 import type { VipExchange } from '@/records/offers'
-import type { SuperBrand } from '@/records/packet-membership'
+import type { MembersPacket, SuperBrand } from '@/records/packet-membership'
 import type { Figure } from '@/records/platform'
 
-/** Turns red packets of the membership into those of stores, one at a time, while the operator lets members do so. */
-export function useStoreExchange(page: Page, { isOpen, reload }: { isOpen: () => boolean; reload: () => unknown }) {
+interface Membership {
+  /** The operator lets members exchange red packets. */
+  isOpen(): boolean
+  packets(): MembersPacket[]
+  reload(): Promise<unknown>
+}
+
+/** Turns red packets of the membership into those of stores, one at a time. */
+export function useStoreExchange(page: Page, { isOpen, packets, reload }: Membership) {
   const host = useHost()
   const begin = latest()
   const offer = shallowRef<VipExchange>()
@@ -17,25 +24,26 @@ export function useStoreExchange(page: Page, { isOpen, reload }: { isOpen: () =>
   const won = shallowRef<SuperBrand>()
   const shown = ref<'offer' | 'won'>()
 
-  const exchange = (data: { exchange_id: Figure; redpacket_id?: Figure }, done: () => void) =>
+  const exchange = (data: { exchange_id: Figure; redpacket_id?: Figure }, done: () => void, confirm?: string) =>
     setData(host, {
       url: 'vipRedpacket/index/exchange',
       data: { ...data, forceLocation: 1 },
+      confirm,
       success(text) {
         toast(text)
         done()
-      },
-      fail(why) {
-        // It may have been exchanged: the red packets tell, before the customer gives another one.
-        if (isLost(why)) void reload()
-        return false
+        void reload().finally(holdForm(host))
       },
     })
+  /** The customer has one of this store's that is not spent yet. */
+  const hasOneOf = ({ sid }: SuperBrand) =>
+    packets().some((packet) => same(packet.sid, sid) && num(packet.status) === 1)
 
   return {
     offer,
     won,
     shown,
+    hasOneOf,
     /** Shows what a store gives, and for which red packet. */
     ask(exchange_id: Figure = 0) {
       if (!isOpen()) return
@@ -54,13 +62,18 @@ export function useStoreExchange(page: Page, { isOpen, reload }: { isOpen: () =>
     accept({ exchange: { id }, redpacket }: VipExchange) {
       if (isOpen()) void exchange({ exchange_id: id, redpacket_id: redpacket?.id }, () => (shown.value = undefined))
     },
-    /** Super brands are well known: nobody is asked first. */
+    /** Super brands are well known: nobody is asked before the first one. */
     take(brand: SuperBrand) {
       if (!isOpen()) return
-      void exchange({ exchange_id: brand.id }, () => {
+      const show = () => {
         won.value = brand
         shown.value = 'won'
-      })
+      }
+      void exchange(
+        { exchange_id: brand.id },
+        show,
+        hasOneOf(brand) ? '您已有这家店的红包，确定再兑换一个吗？' : undefined,
+      )
     },
     spend({ sid }: SuperBrand) {
       shown.value = undefined
