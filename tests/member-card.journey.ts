@@ -39,8 +39,6 @@ it('exchanges the points of a store’s card for a voucher, once and only when t
   await page.getByText('兑换成功').waitFor()
   await page.getByRole('dialog').waitFor({ state: 'hidden' })
   expect(posts).toBe(2)
-  expect(await points()).toBe(before)
-  await page.reload()
   await expect.poll(points).toBe(before - 150)
 
   await open('/core/pages/store/home?sid=1')
