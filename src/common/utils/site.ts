@@ -55,7 +55,7 @@ export const userAgent = () => ({ source: env.VITE_CLIENT_KIND || 'app', agent: 
 export const isIos = () =>
   systemInfo.platform === 'ios' ||
   /iPhone|iPad/.test(navigator.userAgent) ||
-  (/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 1)
+  (/Macintosh/.test(navigator.userAgent) && navigator.maxTouchPoints > 0)
 
 /** A picture of the app itself, such as "kix_tovmo/wxapp/empty-cart.png". */
 export const asset = (name: string) => `${assetRoot}${name}`
