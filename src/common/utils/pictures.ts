@@ -87,7 +87,10 @@ export async function uploadPicture(address: string, file: Blob): Promise<Upload
   const page = askingPage()
   const answer = await send(address, file).catch((): Answer => ({}))
   const { error, filename } = answer
-  if (filename && !num(error?.code)) return { url: '', ...answer, filename }
+  if (filename && !num(error?.code)) {
+    if (page) page.hasTyped = true
+    return { url: '', ...answer, filename }
+  }
   const message = error?.message || '上传失败，请稍后再试'
   asPage(page, () => toast(message))
   throw new Error(message)

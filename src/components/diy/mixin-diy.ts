@@ -171,17 +171,22 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (reply) diydata.cart_sum = num(reply.cart_sum)
   }
 
+  /** What is typed elsewhere, such as in a pop-up, is no part of the page. */
+  const isBeingFilledIn = () => page.hasTyped && entries(diydata.diy.data.items).some(({ id }) => id === 'formSubmit')
+
   if (kind === 'mine') {
     // Whatever the customer has done elsewhere shows at once. Where that was makes no difference.
     onShow(() => void onDataInit())
   } else if (kind) {
     let isFirstShow = true
-    const part = { isOld: () => isOld() && !page.hasTyped, renew: () => renew(kind) }
+    const part = { isOld: () => isOld() && !isBeingFilledIn(), renew: () => renew(kind) }
     useSource(part)
     void onPageInit()
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
       setBarColor(diydata.diy.data.page)
+      // It is the same wherever the customer is by now.
+      if (isBeingFilledIn()) return void refreshSilently(kind)
       if (isPlaceForgotten() && !page.showPreLoading) {
         page.showPreLoading = true
         return onPageInit()
