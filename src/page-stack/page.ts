@@ -41,7 +41,7 @@ export interface Page<O extends Options = Options> extends Host {
   lost: Lost | undefined
   /** All that it has from the platform, by who asks for it. */
   readonly sources: Map<unknown, Source>
-  /** The customer has typed something that is not saved yet: no answer may be laid over it. */
+  /** The customer has filled something in that is not saved yet: no answer may be laid over it. */
   hasTyped: boolean
   /** Runs later, unless the page closes first. */
   after(ms: number, run: () => void): () => void
