@@ -119,6 +119,6 @@ export function askForOrder(orders: NavTarget) {
   confirm({
     message: '没有收到回复，订单可能已经提交。请先到订单列表看一看，以免重复下单。',
     confirmText: '查看订单',
-    success: () => jsUrl(orders),
+    success: () => jsUrl({ type: 'resume', ...orders }),
   })
 }

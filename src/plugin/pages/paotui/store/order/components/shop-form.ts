@@ -115,7 +115,7 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
           })
         },
         fail(why) {
-          if (isLost(why)) askForOrder({ path: `${orders}/index`, type: page.closed ? 'navigate' : 'redirect' })
+          if (isLost(why)) askForOrder({ path: `${orders}/index`, type: 'reLaunch' })
           else if (!same(why.errno, -1000)) return false
           else confirm({ message: why.message, confirmText: '去充值', success: topUp })
           return true
