@@ -2,6 +2,7 @@ import type { Refusal } from '@/controller/funcCommon'
 import type { Figure, NavTarget } from '@/records/platform'
 import { asPage, onUnload, usePage } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
+import { askForOrder } from './unanswered'
 import { confirm } from './utils/dialogs'
 import { follow, jsUrl } from './utils/navigation'
 import { isLost } from './utils/request'
@@ -112,13 +113,4 @@ export function usePlacing({ kind, orders, opensAbove = false, wish, placed }: P
       fail: (why: Refusal) => (orders && isLost(why) ? askForOrder(orders) : refuse(why)),
     }),
   }
-}
-
-/** The order may have been placed, and only the answer was lost. */
-export function askForOrder(orders: NavTarget) {
-  confirm({
-    message: '没有收到回复，订单可能已经提交。请先到订单列表看一看，以免重复下单。',
-    confirmText: '查看订单',
-    success: () => jsUrl({ type: 'resume', ...orders }),
-  })
 }

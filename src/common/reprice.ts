@@ -33,6 +33,8 @@ export function usePrice() {
       show(reply)
     }
     await withinSource(() => ask(take))
+    // A price that did not come is still wanted.
+    if (isLatest() && price.isStale) isOld = () => true
     return !price.isStale
   }
 

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { latest } from '@/common/latest'
+import { askForPackets } from '@/common/unanswered'
 import { jsUrl, num, same, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { holdForm } from '@/controller/guard'
@@ -34,6 +35,7 @@ export function useStoreExchange(page: Page, { isOpen, packets, reload }: Member
         done()
         void reload().finally(holdForm(host))
       },
+      fail: askForPackets,
     })
   /** The customer has one of this store's that is not spent yet. */
   const hasOneOf = ({ sid }: SuperBrand) =>

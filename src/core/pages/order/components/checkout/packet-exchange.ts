@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { askForPackets } from '@/common/unanswered'
 import { extend, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { useHost } from '@/page-stack/page'
@@ -31,6 +32,7 @@ export function usePacketExchange(checkout: Checkout, use: (id: Figure) => void)
         if (redpacket_id) use(redpacket_id)
         else void checkout.reprice()
       },
+      fail: askForPackets,
     })
   }
 
@@ -55,6 +57,7 @@ export function usePacketExchange(checkout: Checkout, use: (id: Figure) => void)
         toast(text)
         use(vipRedpacketActive.id)
       },
+      fail: askForPackets,
     }).finally(close)
 
   const onCancelExchange = (id: Figure) =>

@@ -1,6 +1,7 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import { leadOn } from '@/common/lead-on'
-import { askForOrder, idOf } from '@/common/placing'
+import { idOf } from '@/common/placing'
+import { askForOrder } from '@/common/unanswered'
 import { wholeItems } from '@/components/diy/whole-item'
 import { nextErrandStoreDraft } from '@/components/errand/errand-draft'
 import { faultAt } from '@/components/errand/errand-ends'

@@ -1,0 +1,24 @@
+import type { Refusal } from '@/controller/funcCommon'
+import type { NavTarget } from '@/records/platform'
+import { confirm } from './utils/dialogs'
+import { jsUrl } from './utils/navigation'
+import { isLost } from './utils/request'
+
+/** Something may have been done, and only the answer was lost: the customer looks before doing it again. */
+const askToLook = (message: string, confirmText: string, target: NavTarget) =>
+  confirm({ message: `没有收到回复，${message}`, confirmText, success: () => jsUrl({ type: 'resume', ...target }) })
+
+export const askForOrder = (orders: NavTarget) =>
+  askToLook('订单可能已经提交。请先到订单列表看一看，以免重复下单。', '查看订单', orders)
+
+/** For `fail` of what gives something away for a red packet, or for a voucher. */
+export const askForPackets = (why: Refusal) =>
+  isLost(why) &&
+  askToLook('红包可能已经兑换。请先到我的红包看一看，以免重复兑换。', '我的红包', {
+    path: '/core/pages/member/redPacket/index',
+  })
+export const askForVouchers = (why: Refusal) =>
+  isLost(why) &&
+  askToLook('代金券可能已经兑换。请先到我的代金券看一看，以免重复兑换。', '我的代金券', {
+    path: '/core/pages/member/coupon/index',
+  })
