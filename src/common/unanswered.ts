@@ -22,3 +22,7 @@ export const askForVouchers = (why: Refusal) =>
   askToLook('代金券可能已经兑换。请先到我的代金券看一看，以免重复兑换。', '我的代金券', {
     path: '/core/pages/member/coupon/index',
   })
+
+/** The same for who turns a code into a membership, which its page shows. */
+export const askForMembership = (membershipPage: string) => (why: Refusal) =>
+  isLost(why) && askToLook('兑换可能已经成功。请先看一看会员是否已到账。', '去查看', { path: membershipPage })
