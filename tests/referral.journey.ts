@@ -59,15 +59,16 @@ it('a friend comes by a link and orders; the promoter gets a share, cashes it ou
   await open('/plugin/pages/spread/commission')
   await cell('可提现佣金').getByText('17.90').waitFor()
 
-  async function cashOut(fee: string, channel: string) {
-    await top.getByText(channel).tap()
+  async function cashOut(fee: string, channel?: string) {
+    if (channel) await top.getByText(channel).tap()
     await top.getByPlaceholder('请输入提现金额').fill(fee)
     await press(page, '提现')
   }
   await open('/plugin/pages/spread/getCash')
-  await cashOut('17.91', '提现到余额')
+  await cashOut('17.91', '提现到微信')
   await page.getByText('可提现佣金不足').waitFor()
-  await cashOut('10', '提现到微信')
+  // The page has asked anew by now; the choice holds. Only the account in the app is paid at once.
+  await cashOut('10')
   await expectTitle(page, '提现记录')
   await top.getByText('申请中').last().waitFor()
 
