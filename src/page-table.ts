@@ -13,6 +13,8 @@ export interface PageWindow {
   wide?: boolean
   /** It only leads on: once a page above it is replaced, there is no way back to it. */
   passing?: boolean
+  /** There is one of it: what a link asks for besides is news for it, and no other page. */
+  single?: boolean
 }
 
 export const windowDefaults = { bar: '#FF2D4B', barText: 'white', reachBottom: 200 } as const
@@ -142,7 +144,7 @@ export const pages: Record<string, PageWindow> = {
   'plugin/pages/creditsign/record': page('签到记录'),
   'plugin/pages/wheel/index': page('幸运大转盘'),
   'plugin/pages/wheel/record': page('大转盘参与记录'),
-  'plugin/pages/vipRedpacket/index': page('会员红包', { bar: '#353130' }),
+  'plugin/pages/vipRedpacket/index': page('会员红包', { bar: '#353130', single: true }),
   'plugin/pages/vipRedpacket/create': page('开通会员', { bar: '#353130' }),
   'plugin/pages/vipRedpacket/record': page('购买记录', { bar: '#353130' }),
   'plugin/pages/vipRedpacket/detail': page('购买详情', { bar: '#353130' }),

@@ -66,7 +66,7 @@ it('sells members more red packets, once, and keeps a record of it', async () =>
   await pay(page)
   await top.getByText('8张可用').waitFor()
 
-  await top.getByLabel('返回').tap()
+  await top.getByRole('button', { name: '立即购买' }).first().tap()
   await top.getByRole('button', { name: '已购买' }).waitFor()
   await open('/plugin/pages/vipRedpacket/record')
   await top.getByText('会员红包月卡').waitFor()

@@ -75,9 +75,10 @@ export function openPage(address: string, how: Opening = 'push'): Promise<void> 
 
 /** How far below the top the page lies, opened with all that the address asks for; 0 when it does not. */
 function stepsBackTo(address: string): number {
-  const wanted = Object.entries(optionsOf(address))
+  const route = routeOf(address)
+  const wanted = pages[route]?.single ? [] : Object.entries(optionsOf(address))
   const isMeant = ({ page }: OpenPage) =>
-    page.route === routeOf(address) &&
+    page.route === route &&
     // What its link left out is as the page has it by itself.
     wanted.every(([name, value]) => same(page.options[name] ?? page.query[name], value))
   return stack.slice(0, -1).reverse().findIndex(isMeant) + 1
