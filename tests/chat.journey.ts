@@ -23,6 +23,7 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await expectTitle(page, '关于')
   await page.goBack()
   await top().getByText('第120句').waitFor()
+  await desk.dropNext('POST kefu/member/addchat')
   await top().getByPlaceholder('请输入消息').fill('少了一双筷子')
   await top().getByRole('button', { name: '发送' }).tap()
   await top().getByText('实在抱歉').waitFor()
@@ -38,7 +39,11 @@ test('a customer talks to a store: texts, an order, what was said before, and wh
   await log.evaluate((element) => element.scrollTo(0, -element.scrollHeight))
   await log.getByText('第1句', { exact: true }).waitFor({ state: 'attached' })
   expect(await log.getByText('第120句').count()).toBe(1)
+  await open('/core/pages/member/about')
   await speak('第121句')
+  await page.goBack()
+  await log.getByText('第121句').waitFor()
+  expect(await log.getByText('第1句', { exact: true }).count()).toBe(1)
   await expect.poll(() => log.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
 
   let looks = 0

@@ -33,6 +33,7 @@ test('a goods for points and money is ordered once, cancelled, ordered again, pa
   await top.getByRole('tab', { name: '已取消' }).tap()
   await expect.poll(() => rows.count()).toBe(1)
   await rows.getByText('已取消').waitFor()
+  await top.getByRole('tab', { name: '待处理' }).tap()
 
   await open('/plugin/pages/creditshop/index')
   await expect.poll(points).toContain('700')
