@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
 import { openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -46,4 +47,32 @@ it('offers to load again where not even the first script arrived', async () => {
   await page.reload()
   await page.getByRole('button', { name: '网络不给力，点击重新加载' }).tap()
   await store.waitFor()
+})
+
+it('keeps an order until its cashier comes, and orders anew what was chosen or costs more by then', async () => {
+  const { page, context, desk, open } = await openApp('/core/pages/auth/login', { member: await enrolMember() })
+  let isDead = true
+  await context.route(/\/pay-[^/]*\.js/, (call) => (isDead ? call.abort() : call.continue()))
+  const orders: string[] = []
+  page.on('request', (call) => call.url().includes('op=buy') && orders.push(call.postData()!))
+  await open('/package/pages/svip/purchase')
+  const top = topPage(page)
+  const submit = top.getByRole('button', { name: '立即开通' })
+  for (let taps = 0; taps < 2; taps++) {
+    await submit.tap()
+    await page.getByText('页面没有加载成功').waitFor()
+  }
+  expect(orders).toHaveLength(1)
+
+  await top.getByRole('radio', { name: '季卡' }).tap()
+  await desk.raisePrices(100)
+  await submit.tap()
+  await page.getByText('订单金额已变为￥30.90').waitFor()
+  await page.getByRole('button', { name: '确定' }).tap()
+  isDead = false
+  await top.getByText('首购￥30.9').last().waitFor()
+  await submit.tap()
+  await top.getByRole('button', { name: '确认支付' }).waitFor()
+  await top.getByText('￥30.90').waitFor()
+  expect(orders).toHaveLength(3)
 })
