@@ -11,12 +11,13 @@ const askToLook = (message: string, confirmText: string, target: NavTarget) =>
 export const askForOrder = (orders: NavTarget) =>
   askToLook('订单可能已经提交。请先到订单列表看一看，以免重复下单。', '查看订单', orders)
 
+const ownPackets = { path: '/core/pages/member/redPacket/index' }
+/** For a red packet that one gets only once. */
+export const askForGift = () => askToLook('红包可能已经领取。请先到我的红包看一看。', '我的红包', ownPackets)
+
 /** For `fail` of what gives something away for a red packet, or for a voucher. */
 export const askForPackets = (why: Refusal) =>
-  isLost(why) &&
-  askToLook('红包可能已经兑换。请先到我的红包看一看，以免重复兑换。', '我的红包', {
-    path: '/core/pages/member/redPacket/index',
-  })
+  isLost(why) && askToLook('红包可能已经兑换。请先到我的红包看一看，以免重复兑换。', '我的红包', ownPackets)
 export const askForVouchers = (why: Refusal) =>
   isLost(why) &&
   askToLook('代金券可能已经兑换。请先到我的代金券看一看，以免重复兑换。', '我的代金券', {
