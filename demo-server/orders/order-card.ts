@@ -8,7 +8,7 @@ import { isOpen } from '../town/town'
 import { canCancel } from './actions'
 import { orderTypeOf } from './order-reply'
 import type { Order } from './orders'
-import { currentStep, countsAsPaid } from './progress'
+import { currentStep } from './progress'
 
 export function toOrderCard(order: Order): OrderCard {
   const { store, payment, lines, extras } = order
@@ -20,7 +20,7 @@ export function toOrderCard(order: Order): OrderCard {
     order_type: orderTypeOf(order),
     status,
     status_text: status === 5 ? (order.isReviewed ? '已完成' : '待评价') : title,
-    is_pay: countsAsPaid(order) ? 1 : 0,
+    is_pay: payment ? 1 : 0,
     pay_type: payment?.way ?? '',
     table_id: order.table?.id ?? 0,
     final_fee: priceText(order.price.final),

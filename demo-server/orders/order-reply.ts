@@ -15,7 +15,7 @@ import { isGuaranteed } from './guarantee'
 import { toOrderMap } from './order-map'
 import { toExtraFees, toExtraMembers, toGoodsLines, toLogs, toPockets } from './order-parts'
 import type { Order } from './orders'
-import { countsAsPaid, stepsOf } from './progress'
+import { stepsOf } from './progress'
 import { riderOf, riderToken } from './riders'
 
 const kinds: Record<Order['kind'], [type: number, title: string]> = {
@@ -53,7 +53,7 @@ export function toOrder(order: Order): OrderRecord {
     logs: toLogs(order, steps),
     logs_maxid: steps.length,
 
-    is_pay: countsAsPaid(order) ? 1 : 0,
+    is_pay: payment ? 1 : 0,
     pay_type: payment?.way ?? '',
     pay_type_cn: payment ? titleOf(payment.way) : '未支付',
     repay: order.extras.isPayableAgain ? 1 : 0,

@@ -50,13 +50,13 @@ const plans: Record<Order['kind'] | 'paidAfterMeal', Plan> = {
     [24 * 3600, 5, '订单已完成', silence],
   ],
   table: [
-    [5, 2, '厨房已接单', silence],
+    [0, 2, '厨房已接单', silence],
     [14, 3, '大厨正在制作', silence],
     [40, 5, '菜已上齐', () => '请慢用'],
   ],
   // The table is theirs until they have paid.
   paidAfterMeal: [
-    [5, 2, '厨房已接单', silence],
+    [0, 2, '厨房已接单', silence],
     [14, 3, '大厨正在制作', silence],
     [2 * 3600, 5, '订单已完成', silence],
   ],
@@ -118,10 +118,6 @@ const isPaidAfterMeal = ({ payment }: Order) => payment?.way === 'finishMeal'
 
 /** Who pays after the meal can order more until its end. */
 export const isPaid = (order: Order): boolean => !!order.payment && !(isPaidAfterMeal(order) && isRunning(order))
-
-/** As pages are told: once the kitchen has begun, nothing waits for money any more. */
-export const countsAsPaid = (order: Order): boolean =>
-  !!order.payment && !(isPaidAfterMeal(order) && statusOf(order) === 1)
 
 /** Moves an order on by one step, or until it has a status. */
 export function moveOn(order: Order, until?: Status): void {
