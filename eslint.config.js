@@ -19,6 +19,7 @@ export default ts.config(
     plugins: { types: { rules: { 'no-floating-promises': noFloatingPromises } } },
     rules: {
       eqeqeq: 'error',
+      'vue/eqeqeq': 'error',
       'types/no-floating-promises': 'error',
       'no-undef': 'off',
       'vue/no-v-html': 'error',
