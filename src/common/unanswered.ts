@@ -27,3 +27,10 @@ export const askForVouchers = (why: Refusal) =>
 /** The same for who turns a code into a membership, which its page shows. */
 export const askForMembership = (membershipPage: string) => (why: Refusal) =>
   isLost(why) && askToLook('兑换可能已经成功。请先看一看会员是否已到账。', '去查看', { path: membershipPage })
+
+export const askForCashOut = (cashOutsPage: string) => (why: Refusal) =>
+  isLost(why) &&
+  askToLook('提现可能已经申请。请先看一看提现记录，以免重复申请。', '查看记录', {
+    path: cashOutsPage,
+    type: 'redirect',
+  })
