@@ -19,7 +19,7 @@ const asTold = (cart: Cart = {}, order_type?: Figure): Cart => ({
 })
 
 /** Something that the customer does to a cart. */
-type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {
+export type CartChange<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & {
   url: Url
   easy?: 0 | 1
   /** The cart as it is shown until the answer is there. */

@@ -1,10 +1,11 @@
-import { isLost, isRefused, num, toast } from '@/common/utils/util'
+import { isFilled, isLost, isRefused, num, toast } from '@/common/utils/util'
 import { vibrate } from '@/device/vibration'
 import type { CartStep } from '@/records/cart'
 import type { Figure } from '@/records/platform'
+import type { UrlOf } from '@/records/routes'
 import { state, writeState } from '@/state'
 import type { OrderMode } from './order-mode'
-import { cartIn, changeCart } from './cart-queue'
+import { cartIn, changeCart, type CartChange } from './cart-queue'
 import { unitsInCart, withUnits, type CartUnit } from './expected-cart'
 
 /** Which cart is meant: a store keeps one for each way to order. */
@@ -30,6 +31,12 @@ export type CartSteps = ReturnType<typeof useCartSteps>
 
 /** All that changes what is in a cart. `refresh` runs when nobody knows what a step has led to. */
 export function useCartSteps(place: () => CartPlace, refresh: () => unknown) {
+  async function change<Url extends UrlOf<'POST'>>(call: CartChange<Url>) {
+    const message = await changeCart(nameOfPlace(place()), call)
+    if (message && (isLost(message) || !isFilled(message.message))) refresh()
+    return message
+  }
+
   /** One unit more or less. Ends with whether the platform has counted it. */
   async function step(sign: '+' | '-', unit: CartUnit, terms: StepTerms = {}): Promise<boolean> {
     vibrate()
@@ -53,7 +60,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => unknown) {
     const units = unitsInCart(v_cart, unit.goods_id, unit.optionKey)
     const more = units ? 1 : least
     const less = units > least ? 1 : units
-    const message = await changeCart(nameOfPlace(place()), {
+    const message = await change({
       url: cartRoutes[omode],
       data,
       easy: sign === '+' ? 1 : 0,
@@ -61,17 +68,17 @@ export function useCartSteps(place: () => CartPlace, refresh: () => unknown) {
       cartIn: ({ cart }) => cart,
     })
     // Who has chosen delivery meanwhile is not to see the fees of a pick-up.
-    const isOutdated = data.order_type !== state.v_orderExtra.order_type
-    if (message && (isOutdated || isLost(message))) refresh()
+    if (message && data.order_type !== state.v_orderExtra.order_type) refresh()
     return !!message && !isRefused(message)
   }
 
   /** Moves one unit of each line to the pocket that is being filled. */
   async function onKoudaiMove(goodsKoudaiKeys: string[]) {
     if (!goodsKoudaiKeys.length) return toast('请选择要移动的商品')
-    const message = await changeCart(nameOfPlace(place()), {
+    const message = await change({
       url: 'tovmo/store/goods/koudaiMove',
       data: { sid: place().sid, goodsKoudaiKeys, toKoudaiIndex: state.v_koudaiIndex },
+      expect: (cart) => cart,
       cartIn: ({ cart }) => cartIn(cart),
     })
     if (message && !isRefused(message)) toast(message.message.message)
@@ -79,7 +86,7 @@ export function useCartSteps(place: () => CartPlace, refresh: () => unknown) {
 
   /** Ends with whether the cart is empty now. */
   async function onTurncateCart(): Promise<boolean> {
-    const message = await changeCart(nameOfPlace(place()), {
+    const message = await change({
       url: 'tovmo/store/goods/truncate',
       data: { sid: place().sid },
       cartIn: () => ({}),

@@ -210,6 +210,18 @@ test('goods that were taken without a word stay in the cart', async () => {
   expect([state.v_cart.num, state.v_cart_disabled]).toEqual([2, 0])
 })
 
+test('who empties a cart and hears nothing sees what became of it', async () => {
+  const { onTurncateCart } = await openStore({ num: 2 })
+  const reply = (cart: object) => new Response(JSON.stringify({ message: { errno: 0, message: { cart } } }))
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('truncate')) throw new TypeError('connection lost')
+    return reply({ message: { cart: { num: 0 } } })
+  })
+  expect([await onTurncateCart(), state.v_cart.num]).toEqual([false, 2])
+  await settled()
+  expect(state.v_cart.num).toBe(0)
+})
+
 test('goods that are sold in pairs come and go in pairs', async () => {
   const { onPlus, onMinus } = await openStore()
   const dumplings = goods({ unitnum: 2 })
