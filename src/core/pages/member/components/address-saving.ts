@@ -1,7 +1,7 @@
-import { actsCentrally, confirm, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
-import { setData, type Refusal } from '@/controller/funcCommon'
-import type { Page } from '@/page-stack/page'
-import type { AddressSheet } from '@/records/address'
+import { actsCentrally, confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
+import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { useSource, type Page } from '@/page-stack/page'
+import type { AddressInfo, AddressSheet } from '@/records/address'
 import type { Figure } from '@/records/platform'
 import { state } from '@/state'
 import { faultOf, type AddressForm } from './address-form'
@@ -22,6 +22,8 @@ interface Written {
   settle(): void
 }
 
+const told = ['address', 'number', 'realname', 'mobile'] as const
+
 /** Saves or deletes the address of an editor, and returns to whoever wanted it. */
 export function useAddressSaving({ page, channel, form, sheet, isScene, settle }: Written) {
   const { id, sid, orderId, erranderId, input, sceneAddress } = page.options
@@ -35,9 +37,30 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
       url: 'tovmo/member/address/post',
       data: { id, sid, order_id: orderId, channel, erranderId, input, flag: 1, ...form, is_default, agentid, force },
       success: (saved) => onSaved(force ? 0 : num(saved) || id),
-      fail: force ? undefined : onRefused,
+      fail(why) {
+        isUnheard = !id && isLost(why)
+        return !force && onRefused(why)
+      },
     })
   }
+
+  /** A new address may be saved, and only the answer was lost: sent again, it would stand in the book twice. */
+  let isUnheard = false
+  useSource({
+    isOld: () => isUnheard,
+    renew: () =>
+      getData(page, {
+        url: 'tovmo/member/address',
+        data: { sid, erranderId, input },
+        success(reply) {
+          isUnheard = false
+          const known = Array.isArray(reply) ? reply : [...(reply.available ?? []), ...(reply.dis_available ?? [])]
+          const isWritten = (address: AddressInfo) => told.every((name) => same(address[name], form[name]))
+          const saved = known.find(isWritten)
+          if (saved) onSaved(saved.id)
+        },
+      }),
+  })
 
   function onRefused(why: Refusal) {
     if (!same(why.errno, -1000)) return actsCentrally(why) || toast(why.message)
