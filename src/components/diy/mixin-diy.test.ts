@@ -106,8 +106,20 @@ describe('a decorated page', () => {
     await last().hangUp()
     expect(lost.page.showPreLoading).toBe(false)
     lost.page.lost!.retry()
+    await settled()
     await last().answer(reply())
     expect(lost.titles()).toBe('0123456789')
+  })
+
+  it('looks again for a place that was not found without a line', async () => {
+    const { tell } = await openDiyPage()
+    await last().hangUp()
+    writeState('v_locationInfo', { location_x: 0, address: '获取定位失败' })
+    tell('hide')
+    tell('show')
+    await settled()
+    await last().answer({ address: { status: 1, location_x: 30.4, location_y: 120.2, address: '湖滨片区' } })
+    expect(last().data.get('lat')).toBe('30.4')
   })
 
   it.each([

@@ -1,5 +1,5 @@
 import { latest } from '@/common/latest'
-import { isPlaceForgotten, nameAgain, settleLocation, watchPlace } from '@/common/settle-location'
+import { hasPlace, isPlaceForgotten, nameAgain, settleLocation, watchPlace } from '@/common/settle-location'
 import { actsCentrally, entries, extend, isOn, isRecord, num, request, setBarColor, toast } from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
@@ -7,6 +7,7 @@ import { useRunningOrder } from '@/components/frame/running-order'
 import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, useSource, type Page } from '@/page-stack/page'
 import { askedNow, withinSource } from '@/page-stack/renewal'
 import type { DiyPageReply } from '@/records/decorated-page'
+import type { Figure } from '@/records/platform'
 import type { ResultMessage } from '@/records/result'
 import type { HostActions } from './context'
 import { blockActions } from './engine/block-actions'
@@ -53,8 +54,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   const begin = latest()
   const hasMoved = watchPlace()
 
-  async function onPageInit() {
-    await settleLocation(page.query.agentid)
+  async function onPageInit(agentid: Figure | undefined = page.query.agentid) {
+    await settleLocation(agentid)
     if (!page.closed) await onDataInit()
   }
 
@@ -141,13 +142,11 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     page.showPreLoading = false
     if (num(why.errno) === closedPage) showNotice(why.record ?? why.message)
     else if (entries(diydata.diy.data.items).length) toast(why.message)
-    else offerReload(page, why, retry)
+    else offerReload(page, why, tryAgain)
   }
 
-  function retry() {
-    void nameAgain()
-    void onDataInit()
-  }
+  /** Without a line, neither the platform's usual place was known nor what the phone's is called. */
+  const tryAgain = () => void onPageInit(hasPlace() ? 0 : undefined)
 
   /** Loads the page again, behind its cover when it will look different. */
   function onPageRefresh(isCovered = false) {
@@ -185,6 +184,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     onShow(() => {
       if (isFirstShow) return void (isFirstShow = false)
       setBarColor(diydata.diy.data.page)
+      // It is tried again by itself.
+      if (page.lost) return
       // It is the same wherever the customer is by now.
       if (isBeingFilledIn()) return void refreshSilently(kind)
       if (isPlaceForgotten() && !page.showPreLoading) {
@@ -192,7 +193,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
         return onPageInit()
       }
       void nameAgain()
-      if (hasMoved() || page.lost) return void onPageRefresh(true)
+      if (hasMoved()) return void onPageRefresh(true)
       if (!part.isOld()) void refreshSilently(kind)
       if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
     })
