@@ -79,6 +79,8 @@ const townless = ['demo-server/cart/cart.test.ts', 'demo-server/checkout/quote.t
 
 export default defineConfig({
   base: './',
+  // Tests know the demo town only, whatever operator's settings lie here.
+  envPrefix: process.env.VITEST ? [] : 'VITE_',
   resolve: { alias: { '@': here('./src') } },
   // No component of ours or of the kit is written in the older way.
   define: { __VUE_OPTIONS_API__: false },
