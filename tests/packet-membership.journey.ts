@@ -47,11 +47,25 @@ it('makes a member of a customer, who exchanges a red packet at a store and save
   await page.getByText('已换成10元店铺红包').waitFor()
   expect(posts.filter((url) => url.includes('op=exchange'))).toHaveLength(1)
 
+  // Super brands give at once, but nobody gives a second red packet away by another tap.
+  const brand = top.locator('article').filter({ hasText: '超级红包' }).filter({ hasText: '脆皮堂' })
+  const take = () => brand.getByText('立即兑换').dispatchEvent('click')
+  await desk.dropNext('POST vipRedpacket/index/exchange')
+  await take()
+  await page.getByText('红包可能已经兑换').waitFor()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await brand.getByText('已兑换').waitFor({ state: 'attached' })
+  await take()
+  await page.getByText('确定再兑换一个吗').waitFor()
+  await page.getByRole('button', { name: '取消' }).tap()
+  expect(posts.filter((url) => url.includes('op=exchange'))).toHaveLength(2)
+
   await open('/core/pages/store/goods?sid=2')
   expect(await readRedPacket(page)).toContain('-￥10')
   await open('/core/pages/store/goods?sid=1')
   expect(await readRedPacket(page)).toContain('-￥5')
-  expect(faults).toEqual([])
+  // The lost answer.
+  expect(faults).toHaveLength(1)
 })
 
 it('sells members more red packets, once, and keeps a record of it', async () => {

@@ -35,7 +35,11 @@ export function useStoreExchange(page: Page, { isOpen, packets, reload }: Member
         done()
         void reload().finally(holdForm(host))
       },
-      fail: askForPackets,
+      fail(why) {
+        // The red packet that was offered may be gone.
+        shown.value = undefined
+        return askForPackets(why)
+      },
     })
   /** The customer has one of this store's that is not spent yet. */
   const hasOneOf = ({ sid }: SuperBrand) =>
