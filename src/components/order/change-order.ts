@@ -29,7 +29,7 @@ export function changeOrderStatus({ order: { id = 0 }, type, success }: ChangeWi
     data: { id },
     confirm: tip,
     success(text) {
-      if (type === 'delete') return toast(text, { path: '/pages/order/index', type: 'switchTab' })
+      if (type === 'delete') return toast(text, { path: '/pages/order/index', type: 'return' })
       toast(text)
       if (type === 'end_1' || type === 'end_2') jsUrl('/core/pages/order/comment', { id })
       else success?.()
