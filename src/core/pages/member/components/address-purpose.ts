@@ -29,6 +29,8 @@ export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>
   }
   if (mode === 'take' || mode === 'send') {
     writeState(`v_erranderStoreExtra.${mode === 'take' ? 'buyaddress_id' : 'acceptaddress_id'}`, id)
+    // The app may have been loaded anew since: the form would take the draft for another one's, and empty it.
+    writeState('v_erranderStoreSceneMode', mode)
     return returnTo('/plugin/pages/paotui/store/order/diy', { id: erranderId, mode, sid: query.esid ?? query.sid })
   }
   writeState(`v_erranderExtra.${input === 'accept' ? 'acceptaddress_id' : 'buyaddress_id'}`, id)
