@@ -1,8 +1,9 @@
 import { returnTo } from '@/common/utils/navigation'
 import { without } from '@/common/utils/values'
+import { draftToConfirm } from '@/components/cart/order-draft'
 import type { Page } from '@/page-stack/page'
 import type { Figure } from '@/records/platform'
-import { state, writeState } from '@/state'
+import { writeState } from '@/state'
 
 /** What a form that wants an address tells the pages on which one is chosen or written; they hand it to each other. */
 export const addressPurpose = {
@@ -21,9 +22,9 @@ export const addressPurpose = {
 
 /** Writes the address into the draft of the form that wanted one, and returns to it. */
 export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
-  const { channel, erranderId, input, version, mode } = options
+  const { sid, channel, erranderId, input, version, mode } = options
   if (channel !== 'errander') {
-    writeState('v_orderExtra', { ...state.v_orderExtra, address_id: id })
+    writeState('v_orderExtra', { ...draftToConfirm(sid), address_id: id })
     // The address pages were opened with all of its query; the id is an address's.
     return returnTo('/core/pages/order/create', without('id', query))
   }
