@@ -10,7 +10,13 @@ const checkout = { sid: 12, is_pindan: 1, pindan_id: 7 }
 const errand = { channel: 'errander', erranderId: 3 }
 
 it.each<[string, object, object, string, object]>([
-  ['checkout', { ...checkout, id: 0 }, { v_orderExtra: { address_id: 9 } }, '/core/pages/order/create', checkout],
+  [
+    'checkout',
+    { ...checkout, id: 0 },
+    { v_orderExtra: { sid: 12, address_id: 9 } },
+    '/core/pages/order/create',
+    checkout,
+  ],
   [
     'where an errand ends',
     { ...errand, input: 'accept' },
@@ -35,7 +41,7 @@ it.each<[string, object, object, string, object]>([
   [
     "a merchant's customer",
     { ...errand, input: 'buy', mode: 'send', sid: 5 },
-    { v_erranderStoreExtra: { acceptaddress_id: 9 } },
+    { v_erranderStoreExtra: { acceptaddress_id: 9 }, v_erranderStoreSceneMode: 'send' },
     '/plugin/pages/paotui/store/order/diy',
     { id: 3, mode: 'send', sid: 5 },
   ],
