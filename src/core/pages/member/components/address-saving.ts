@@ -1,6 +1,6 @@
 import { actsCentrally, confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
-import { useSource, type Page } from '@/page-stack/page'
+import type { Page } from '@/page-stack/page'
 import type { AddressInfo, AddressSheet } from '@/records/address'
 import type { Figure } from '@/records/platform'
 import { state } from '@/state'
@@ -28,9 +28,12 @@ const told = ['address', 'number', 'realname', 'mobile'] as const
 export function useAddressSaving({ page, channel, form, sheet, isScene, settle }: Written) {
   const { id, sid, orderId, erranderId, input, sceneAddress } = page.options
 
-  function onSubmit(force?: 1) {
+  let isUnheard = false
+
+  async function onSubmit(force?: 1) {
     const fault = faultOf(form)
     if (fault) return toast(fault)
+    if (!(await isMissing())) return
     const agentid = num(state.v_erranderStoreExtra.agentid) || num(state.v_erranderExtra.agentid) || undefined
     const is_default = form.is_default || isScene ? 1 : 0
     void setData(page, {
@@ -44,23 +47,17 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
     })
   }
 
-  /** A new address may be saved, and only the answer was lost: sent again, it would stand in the book twice. */
-  let isUnheard = false
-  useSource({
-    isOld: () => isUnheard,
-    renew: () =>
-      getData(page, {
-        url: 'tovmo/member/address',
-        data: { sid, erranderId, input },
-        success(reply) {
-          isUnheard = false
-          const known = Array.isArray(reply) ? reply : [...(reply.available ?? []), ...(reply.dis_available ?? [])]
-          const isWritten = (address: AddressInfo) => told.every((name) => same(address[name], form[name]))
-          const saved = known.find(isWritten)
-          if (saved) onSaved(saved.id)
-        },
-      }),
-  })
+  /** Ends with whether the address has to be sent: one whose answer was lost may stand in the book already. */
+  async function isMissing(): Promise<boolean> {
+    if (!isUnheard) return true
+    const book = await getData(page, { url: 'tovmo/member/address', data: { sid, erranderId, input } })
+    if (!book || !isUnheard) return false
+    isUnheard = false
+    const known = Array.isArray(book) ? book : [...(book.available ?? []), ...(book.dis_available ?? [])]
+    const saved = known.find((address: AddressInfo) => told.every((name) => same(address[name], form[name])))
+    if (saved) onSaved(saved.id)
+    return !saved
+  }
 
   function onRefused(why: Refusal) {
     if (!same(why.errno, -1000)) return actsCentrally(why) || toast(why.message)
