@@ -22,12 +22,14 @@ interface Written {
   settle(): void
 }
 
-const told = ['address', 'number', 'realname', 'mobile'] as const
+/** By which an address is known again in the book. */
+const marks = ['address', 'number', 'realname', 'mobile'] as const
 
 /** Saves or deletes the address of an editor, and returns to whoever wanted it. */
 export function useAddressSaving({ page, channel, form, sheet, isScene, settle }: Written) {
   const { id, sid, orderId, erranderId, input, sceneAddress } = page.options
 
+  /** A new address was sent, and nobody has answered. */
   let isUnheard = false
 
   async function onSubmit(force?: 1) {
@@ -54,7 +56,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
     if (!book || !isUnheard) return false
     isUnheard = false
     const known = Array.isArray(book) ? book : [...(book.available ?? []), ...(book.dis_available ?? [])]
-    const saved = known.find((address: AddressInfo) => told.every((name) => same(address[name], form[name])))
+    const saved = known.find((address: AddressInfo) => marks.every((name) => same(address[name], form[name])))
     if (saved) onSaved(saved.id)
     return !saved
   }
