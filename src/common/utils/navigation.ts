@@ -109,6 +109,8 @@ export async function follow(target: string | NavTarget, query?: unknown, type?:
   const form = askingForm()
   const free = form && holdForm(form)
   await router(target, query, type).finally(free)
+  // Who comes back from there and taps again means it.
+  if (topPage() !== page) last.at = 0
 }
 
 /**
