@@ -1,7 +1,7 @@
 import { markRaw, reactive, shallowReactive, watch } from 'vue'
 import type { PageAsk } from '@/records/platform'
 import { useSource } from '@/page-stack/page'
-import { askedNow, renew, withinSource } from '@/page-stack/renewal'
+import { askedNow, quietly, renew, withinSource } from '@/page-stack/renewal'
 import { latest } from './latest'
 import { sentLength } from './utils/values'
 
@@ -102,7 +102,8 @@ export function usePagedList<Row extends object>(
       return this.finished && this.rows.length === 0
     },
     refresh: () => start(),
-    reread: () => start(pagesRead()),
+    // With rows to look at, nobody waits for newer ones.
+    reread: () => (list.rows.length ? quietly(() => start(pagesRead())) : start(pagesRead())),
     restart() {
       list.rows = []
       list.finished = false

@@ -41,15 +41,18 @@ export function withinSource<Answer>(ask: () => Answer): Answer {
   }
 }
 
-/** Asks anew without a word. */
-export function renew(source: Source): unknown {
+/** Asks without a word. */
+export function quietly<Answer>(ask: () => Answer): Answer {
+  const before = isRenewing
   isRenewing = true
   try {
-    return source.renew()
+    return ask()
   } finally {
-    isRenewing = false
+    isRenewing = before
   }
 }
+
+export const renew = (source: Source): unknown => quietly(() => source.renew())
 
 const oldParts = ({ sources }: Page) => [...sources.values()].filter((source) => source.isOld())
 const renewals = new WeakMap<Page, Promise<unknown>>()
