@@ -82,7 +82,10 @@ test('two friends make a team; a third comes too late; a team that nobody joins 
   await two.press('我要参团')
   await two.orderAndPay()
   await two.top.getByText('核销码:').waitFor()
-  await one.page.reload()
+  // The order below has waited for them.
+  await one.page.goBack()
+  await one.top.getByText('核销码:').waitFor()
+  await one.press('拼团详情')
   await one.top.getByText('恭喜，顺利成团啦！').waitFor()
 
   await three.press('提交订单')
