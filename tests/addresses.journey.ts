@@ -20,7 +20,7 @@ async function openBook(path = book) {
 }
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
 
-it('keeps what was typed over a visit to the map, the back key, a pasted place, a refusal and a lost line', async () => {
+it('keeps what was typed over a visit to the map, the back key, a pasted place, a refusal and a bad line', async () => {
   const { page, desk, top, field, press } = await openBook()
   await press('新增收货地址')
   await field('请输入姓名').fill('王小明')
@@ -51,12 +51,14 @@ it('keeps what was typed over a visit to the map, the back key, a pasted place, 
   await press('保存')
   await page.getByText('系统繁忙').waitFor()
   await isWhole()
-  await page.context().setOffline(true)
-  await press('保存')
-  await page.getByRole('alert').waitFor()
-  await page.context().setOffline(false)
-  await isWhole()
 
+  // At first it does not get there; then only the answer is lost, and the address is there once.
+  await page.context().route(/ta=post/, (call) => call.abort(), { times: 1 })
+  const lookedUp = page.waitForResponse((reply) => /op=address(?!.*ta=)/.test(reply.url()))
+  await press('保存')
+  await (await lookedUp).finished()
+  await isWhole()
+  await desk.dropNext(save)
   await press('保存')
   await expectTitle(page, '我的地址')
   await top.getByText('江南里').waitFor()
