@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { enrolMember } from './desk'
 import { expectTitle, openApp, topPage, usePhone } from './phone'
 
 usePhone()
@@ -87,4 +88,20 @@ it('moves nobody when the phone finds a place without a name, or one that comes 
   await position.answer()
   await page.waitForTimeout(300)
   await expectTitle(page, '选择区域')
+})
+
+it('finds out again what is near when the place that was picked went with the sign-in', async () => {
+  const { page, desk, open } = await openApp('/core/pages/home/location', { member: await enrolMember() })
+  const top = topPage(page)
+  await top.getByText('江南片区').tap()
+  await top.getByText('江南片区').first().waitFor()
+  await open('/core/pages/home/category?cid=1')
+  await top.getByText('老巷子牛肉粉·滨江店').waitFor()
+  await desk.expireSignIn()
+  await open('/core/pages/member/redPacket/index')
+  await top.getByPlaceholder('请输入密码').waitFor()
+  await page.goBack()
+  await top.getByText('1.2km').first().waitFor()
+  await page.goBack()
+  await top.getByText('滨江花园').first().waitFor()
 })

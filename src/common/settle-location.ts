@@ -86,7 +86,14 @@ export function watchPlace(): () => boolean {
 /** Runs when the customer comes back to the page and has chosen another place meanwhile. */
 export function onMoved(run: () => unknown) {
   const hasMoved = watchPlace()
-  // While the page was open, only its own first question can have found the place.
-  onHide(hasMoved)
-  onShow(() => void (hasMoved() && run()))
+  let hadPlace = false
+  onHide(() => {
+    // While the page was open, only its own first question can have found the place.
+    hasMoved()
+    hadPlace = hasPlace()
+  })
+  onShow(async () => {
+    if (hadPlace && isPlaceForgotten()) await settleLocation()
+    if (hasMoved()) void run()
+  })
 }
