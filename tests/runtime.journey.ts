@@ -104,7 +104,7 @@ test('who has followed links in a web page goes back to the page below it, and f
 
 test('a page that a post is answered with opens above the filled form, or in place of what has not loaded', async () => {
   const { page, desk, open } = await openApp('/core/pages/order/invoice', { member: await enrolMember() })
-  const elsewhere = [{ url: '/core/pages/member/about' }, 41100] as const
+  const elsewhere = [{ url: '/package/pages/shareRedpacket/repeat' }, 41100] as const
   const title = topPage(page).getByPlaceholder('请填写准确的抬头名称')
   await title.fill('晴天花店')
   await topPage(page).getByPlaceholder('税号').fill('91330100')
@@ -130,12 +130,12 @@ test('a closed platform says so once, and opens again by itself', async () => {
   expect(page.url()).toContain('/core/pages/public/mallClose')
   expect(await page.getByRole('alert').count()).toBe(0)
 
-  const closed = { errno: -3000, message: '今日休息', url: '/core/pages/member/about' }
+  const closed = { errno: -3000, message: '今日休息', url: '/package/pages/shareRedpacket/repeat' }
   await desk.order({ surprise: { route: 'GET tovmo/home/mallclose', refuse: closed } })
   await page.reload()
   await topPage(page).getByText('今日休息').first().waitFor()
   await press(page, '返回')
-  await expectTitle(page, '关于')
+  await expectTitle(page, '分享有礼')
   await page.goBack()
 
   await desk.openPlatform()
