@@ -54,11 +54,14 @@ it('keeps what was typed over a visit to the map, the back key, a pasted place, 
 
   // At first it does not get there; then only the answer is lost, and the address is there once.
   await page.context().route(/ta=post/, (call) => call.abort(), { times: 1 })
-  const lookedUp = page.waitForResponse((reply) => /op=address(?!.*ta=)/.test(reply.url()))
-  await press('保存')
-  await (await lookedUp).finished()
-  await isWhole()
-  await desk.dropNext(save)
+  for (const lose of [() => undefined, () => desk.dropNext(save)]) {
+    await lose()
+    const lost = page.waitForEvent('requestfailed')
+    await press('保存')
+    await lost
+    await page.getByText('网络不给力').waitFor()
+    await isWhole()
+  }
   await press('保存')
   await expectTitle(page, '我的地址')
   await top.getByText('江南里').waitFor()

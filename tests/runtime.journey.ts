@@ -104,7 +104,7 @@ test('who has followed links in a web page goes back to the page below it, and f
 
 test('a page that a post is answered with opens above the filled form, or in place of what has not loaded', async () => {
   const { page, desk, open } = await openApp('/core/pages/order/invoice', { member: await enrolMember() })
-  const elsewhere = [{ url: '/package/pages/shareRedpacket/repeat' }, 41100] as const
+  const elsewhere = [{ url: '/core/pages/member/about' }, 41100] as const
   const title = topPage(page).getByPlaceholder('请填写准确的抬头名称')
   await title.fill('晴天花店')
   await topPage(page).getByPlaceholder('税号').fill('91330100')
