@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notices } from '@/common/utils/dialogs'
 import type { CartStep } from '@/records/cart'
 import { state, writeState } from '@/state'
-import { changeCart, expectCart, showCart } from './cart-queue'
+import { changeCart, expectCart, holdCart, showCart } from './cart-queue'
 
 /** Questions to the platform that wait for the test to answer them. */
 let asked: { answer(num: number): void; refuse(text: string): void; hangUp(): void }[]
@@ -115,4 +115,17 @@ test('fees are for what was chosen when the cart was asked for', () => {
   writeState('v_orderExtra.order_type', 1)
   takeCart('goods/9', { num: 1, delivery_price: 0 })
   expect(state.v_cart.feesFor).toBe(2)
+})
+
+test('a step waits until the right cart is open, or cannot be opened', async () => {
+  showCart('goods/10')
+  let fail = () => {}
+  holdCart('goods/10', new Promise((_, reject) => (fail = () => reject(new Error('no answer')))))
+  void plus('goods/10')
+  await settled()
+  expect([shown(), asked.length]).toEqual([[1, 1], 0])
+
+  fail()
+  await settled()
+  expect(asked).toHaveLength(1)
 })

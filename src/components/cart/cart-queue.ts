@@ -77,6 +77,12 @@ export function expectCart(): (place: string, cart: Cart) => void {
   }
 }
 
+/** What the customer does to a cart goes out only when the platform has the right one open. */
+export function holdCart(place: string, opened: Promise<unknown>) {
+  const cart = cartAt(place)
+  cart.queue = Promise.allSettled([cart.queue, opened])
+}
+
 /**
  * Changes a cart: at once under the customer's finger, for good with the platform's answer.
  * Changes to one cart go out one after the other, so that no answer can undo a later one.

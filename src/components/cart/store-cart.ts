@@ -11,7 +11,7 @@ import { newStoreInfo, type StoreInfo, type WelfareOffer } from '@/records/store
 import { state, writeState } from '@/state'
 import { keepOrderDraft } from './order-draft'
 import { keepOrderMode, type OrderMode, type Seat } from './order-mode'
-import { cartIn, expectCart, showCart } from './cart-queue'
+import { cartIn, expectCart, holdCart, showCart } from './cart-queue'
 import { nameOfPlace, useCartSteps, type CartPlace } from './cart-steps'
 import { useGoodsBuying } from './goods-buying'
 
@@ -117,9 +117,12 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
   /** What was in the cart has become part of an order. */
   const forgetCart = () => expectCart()(nameOfPlace(place()), {})
 
+  const holdSteps = (opened: Promise<unknown>) => holdCart(nameOfPlace(place()), opened)
+
   const cart = {
     store,
     loadStore,
+    holdSteps,
     changeSeat,
     refreshTable,
     forgetCart,

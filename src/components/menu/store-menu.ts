@@ -57,7 +57,11 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   const page = usePage({ sid: 0, pindan_id: 0, order_id: 0 })
   const host = useHost()
   const slots = useMenuSlots(loadGoods)
-  const { store, loadStore, changeSeat } = mixinGoods(page, { mode: profile.mode, seat: seatIn({}), openCategory })
+  const { store, loadStore, holdSteps, changeSeat } = mixinGoods(page, {
+    mode: profile.mode,
+    seat: seatIn({}),
+    openCategory,
+  })
   const menu = shallowRef<Menu>()
   const showNotice = ref(false)
 
@@ -189,7 +193,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     if (!menu.value) return
     // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
     if (termsNow() !== loadedWith) load()
-    else if (holdsOtherCart(state.v_cart)) void loadStore(question())
+    else if (holdsOtherCart(state.v_cart)) holdSteps(loadStore(question()))
   })
   return {
     page,
