@@ -59,8 +59,6 @@ export type State = {
   v_editAddress: Partial<PlaceRow>
   v_country: CountryCode
   v_isBindMobile: number
-  /** Store cards that the customer has joined since the app was opened: their prices are others now. */
-  v_joinedCards: number
 }
 
 export const newHeaderStyle = (): HeaderStyle => ({
@@ -97,7 +95,6 @@ const initial = (): State => ({
   v_editAddress: {},
   v_country: {},
   v_isBindMobile: 1,
-  v_joinedCards: 0,
 })
 
 /** Kept on the phone with every write; the last two start afresh all the same. */

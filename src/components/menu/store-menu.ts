@@ -87,7 +87,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   /** What the menu was last asked with, and what the one on the page was. */
   let loadedWith = ''
   let shownWith = ''
-  const termsNow = () => JSON.stringify([profile.terms?.(), state.v_joinedCards])
+  const termsNow = () => JSON.stringify(profile.terms?.())
 
   function load() {
     loadedWith = termsNow()
@@ -104,21 +104,26 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
         if (page.shown && termsNow() !== loadedWith) return load()
         page.showPreLoading = false
         page.barTitle = reply.store.title
-        menu.value = extend(newMenu(), reply)
-        shownWith = loadedWith
-        void slots.start(menu.value)
+        draw(reply)
         greet(reply.store)
       },
     })
+  }
+  function draw(reply: Partial<Menu>) {
+    menu.value = extend(newMenu(), reply)
+    shownWith = loadedWith
+    void slots.start(menu.value)
   }
   const question = () => ({
     url: profile.load,
     needs: 'store' as const,
     data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
     fail,
-    // The goods stay as they are, and the customer where they were.
-    renewal: (): unknown => loadStore(question()),
+    // The goods stay as they are, and the customer where they were; but whoever has joined the store has other prices.
+    renewal: (): unknown =>
+      loadStore({ ...question(), success: (reply) => cardIn(reply) !== cardIn(menu.value) && draw(reply) }),
   })
+  const cardIn = (menu?: Partial<Menu>) => num(menu?.member_kabao?.group_id)
 
   /** Where the dishes of this menu are eaten. */
   function seatIn({ table, table_category }: Partial<MenuReply>): Seat {
@@ -191,7 +196,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     profile.mode === 1 && num(pindan_id) !== page.options.pindan_id
   onShow(() => {
     if (!menu.value) return
-    // Delivery or pick-up can be chosen on the store's other pages, too, and a membership joined.
+    // Delivery or pick-up can be chosen on the store's other pages, too.
     if (termsNow() !== loadedWith) load()
     else if (holdsOtherCart(state.v_cart)) holdSteps(loadStore(question()))
   })
