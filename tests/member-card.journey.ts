@@ -102,6 +102,26 @@ it('is joined from a menu, whose card prices then hold; a wrong code costs only 
   expect(faults).toEqual([])
 })
 
+it('is known on the menu below, prices and all, also when the answer to joining was lost', async () => {
+  const { page, desk } = await openApp('/core/pages/store/goods?sid=46', { member: await enrolMember() })
+  const top = topPage(page)
+  const bun = top.locator('article').filter({ hasText: '芋泥肉松包' }).first()
+  await top.getByText('免费入会享受会员权益').tap()
+  await top.getByRole('button', { name: '免费加入' }).first().tap()
+  await top.getByLabel('修改手机号').tap()
+  await top.getByPlaceholder('请输入手机号').fill('13911112047')
+  await top.getByRole('button', { name: '获取验证码' }).tap()
+  await page.getByText('验证码发送成功').waitFor()
+  await top.getByPlaceholder('请输入验证码').fill('666666')
+  await top.getByText('我已阅读并同意').tap()
+  await desk.dropNext('POST kabao/index/bind')
+  await top.getByRole('button', { name: '免费加入', exact: true }).tap()
+  await expect.poll(() => top.innerText()).toMatch(/等级\s*店铺会员/)
+  await top.getByLabel('返回').tap()
+  await top.getByText('查看权益').waitFor()
+  await bun.getByText('10.8').waitFor()
+})
+
 it('shows a guest no figures, but the way to sign in', async () => {
   const { page } = await openApp('/pages/diy/index?id=member')
   const prompt = topPage(page).getByText('欢迎您, 请先登录')
