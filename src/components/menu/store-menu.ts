@@ -91,8 +91,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   function load() {
     loadedWith = termsNow()
-    if (menu.value) page.scrollTo(0, 0)
-    else page.showPreLoading = true
+    if (!menu.value) page.showPreLoading = true
     void loadStore({
       ...question(),
       success(reply) {
@@ -110,6 +109,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     })
   }
   function draw(reply: Partial<Menu>) {
+    page.scrollTo(0, 0)
     menu.value = extend(newMenu(), reply)
     shownWith = loadedWith
     void slots.start(menu.value)
