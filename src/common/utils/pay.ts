@@ -163,7 +163,7 @@ async function payAtProvider(type: string, order: PayOrder, options: PayOptions)
 
 /** A campaign page may take the place of the order's own; one that does not open gives way to it. */
 async function resultPage(id: number | string, kind: string, campaign?: string): Promise<NavTarget | undefined> {
-  if (campaign && (await hasPage(packageUrlBuild(campaign)))) return { path: campaign, type: 'redirectTo' }
+  if (campaign && (await hasPage(packageUrlBuild(campaign)))) return { path: campaign, type: 'return' }
   return payRouters(id, kind)?.url_detail
 }
 
