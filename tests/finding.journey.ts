@@ -65,11 +65,11 @@ it('finds what was searched for last, and keeps a keyword whole on its way', asy
   await search('奶茶')
   await late.asked()
   await search('生日蛋糕')
-  await cards(page).getByText('蛋糕').first().waitFor()
-  const found = await idsOn(page)
+  const bakeries = ['46', '47']
+  await expect.poll(() => idsOn(page)).toEqual(bakeries)
   await late.answer()
   await page.waitForTimeout(300)
-  expect(await idsOn(page)).toEqual(found)
+  expect(await idsOn(page)).toEqual(bakeries)
 
   await page.goBack()
   await page.reload()
