@@ -23,34 +23,25 @@ export function askedNow(): () => boolean {
 }
 
 /** Under which circumstances the platform is being asked. They hold for what is called at once, not after a pause. */
-let isRenewing = false
-let isWithinSource = false
+let asking = { isQuiet: false, isWithinSource: false }
+
+function under<Answer>(circumstance: Partial<typeof asking>, ask: () => Answer): Answer {
+  const before = asking
+  asking = { ...before, ...circumstance }
+  try {
+    return ask()
+  } finally {
+    asking = before
+  }
+}
 
 /** Nobody waits for the answer: when it is lost, what is there stays without a word. */
-export const isAskedQuietly = () => isRenewing
+export const isAskedQuietly = () => asking.isQuiet
+export const quietly = <Answer>(ask: () => Answer): Answer => under({ isQuiet: true }, ask)
+
 /** What is asked here belongs to a list or a price, which knows by itself when it is old; also a post then changes nothing. */
-export const isPartOfSource = () => isWithinSource
-
-export function withinSource<Answer>(ask: () => Answer): Answer {
-  const before = isWithinSource
-  isWithinSource = true
-  try {
-    return ask()
-  } finally {
-    isWithinSource = before
-  }
-}
-
-/** Asks without a word. */
-export function quietly<Answer>(ask: () => Answer): Answer {
-  const before = isRenewing
-  isRenewing = true
-  try {
-    return ask()
-  } finally {
-    isRenewing = before
-  }
-}
+export const isPartOfSource = () => asking.isWithinSource
+export const withinSource = <Answer>(ask: () => Answer): Answer => under({ isWithinSource: true }, ask)
 
 export const renew = (source: Source): unknown => quietly(() => source.renew())
 
