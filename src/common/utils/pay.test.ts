@@ -87,6 +87,14 @@ test.each([
   },
 )
 
+test('a platform that refuses without a reason leaves nobody wondering', async () => {
+  answerWith({ errno: -1, message: '' })
+  const page = openCashier()
+  pay({ pay_type: 'credit', order_type: 'takeout', order_id: 77, page })
+  await settled()
+  expect([page.islegal, notices.toast]).toEqual([true, '操作没有成功，请稍后再试'])
+})
+
 test('a lost line lifts the mask and lets the customer pay again', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('connection lost')))
   const page = openCashier()

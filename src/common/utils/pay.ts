@@ -11,7 +11,7 @@ import type { Refusal } from '@/controller/funcCommon'
 import { confirm, showMask, toast } from './dialogs'
 import { slog } from './location'
 import { jsUrl, packageUrlBuild } from './navigation'
-import { actsCentrally, isLost, isRefused, request, textOf } from './request'
+import { actsCentrally, isLost, isRefused, reasonOf, request } from './request'
 import { isRecord } from './values'
 
 export interface PayOptions {
@@ -63,7 +63,7 @@ async function settle(options: PayOptions, free: () => void) {
   await asPage(page, async () => {
     if (isRefused(message)) {
       openForm(options.page)
-      const why = { errno: message.errno, message: textOf(message) }
+      const why = { errno: message.errno, message: reasonOf(message) }
       if (options.fail) options.fail(why)
       else if (isLost(why) && !isPaidLater(payType)) askForResult(target)
       else if (!actsCentrally(why)) {

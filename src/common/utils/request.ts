@@ -23,7 +23,9 @@ export type RequestOptions<M extends Method, Url extends UrlOf<M>> = DataOf<M, U
 
 export const isRefused = ({ errno }: ReplyMessage) => !same(errno, 0) && !same(errno, '')
 /** The text of a refusal; a few come with a record instead. */
-export const textOf = ({ message }: ReplyMessage) => (typeof message === 'string' ? message : '')
+export const textOf = ({ message }: Pick<ReplyMessage, 'message'>) => (typeof message === 'string' ? message : '')
+/** Why something was refused, for the customer to read: platforms may give no reason. */
+export const reasonOf = (refused: Pick<ReplyMessage, 'message'>) => textOf(refused) || '操作没有成功，请稍后再试'
 /** No answer came, or none that makes sense: asking again may help. */
 export const isLost = ({ errno }: { errno: number | string }) => errno === 'offline' || errno === 'broken'
 
