@@ -15,7 +15,8 @@ test('home reminds of the order that is under way, and of none that has arrived'
   const id = await desk.orderFor({ memberId: String(member.uid) })
   await desk.moveOn(id, 4)
   await page.reload()
-  await bubble.getByText('骑手正在送货').waitFor()
+  // Where it would hide words, it shows only the store's logo.
+  await bubble.getByText('骑手正在送货').waitFor({ state: 'attached' })
 
   await desk.moveOn(id, 5)
   await page.reload()

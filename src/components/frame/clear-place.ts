@@ -3,36 +3,57 @@ export interface Box {
   top: number
   right: number
   bottom: number
-  /** Of a small button no part may be hidden, if that can be helped. */
-  isButton?: boolean
+  /** What it costs to hide any part of it, beside the share that is hidden: half a word says nothing. */
+  worth?: number
 }
 
+export interface Place {
+  /** How far it goes towards the other edge of the screen, where it is 1. */
+  across: number
+  /** In px; towards the head of the screen it is below 0. */
+  down: number
+  /** It hides no words and no small buttons. */
+  isClear: boolean
+}
+
+/** The edges first. */
+const columns = [0, 1, 0.9, 0.8, 0.7, 0.6, 0.5, 0.4, 0.3, 0.2, 0.1]
 const step = 8
 
 /**
- * Where something that floats covers the least of the others, as a way from its own place, in px: nearer to the middle
- * of the screen, or along the other edge. A small button counts for more than a corner of a large card.
+ * Where something that floats covers the least of the others: nearer to the middle of the screen, along the other edge,
+ * or, where words fill both, somewhere between them.
  */
-export function clearPlace(own: Box, others: Box[], screen: Box, farthest: number): { x: number; y: number } {
+export function clearPlace(own: Box, others: Box[], screen: Box, farthest: number): Place {
   const inwards = own.top + own.bottom > screen.top + screen.bottom ? -1 : 1
-  const across = screen.left + screen.right - own.left - own.right
-  let place = { x: 0, y: 0 }
+  const width = screen.left + screen.right - own.left - own.right
+  let place: Place = { across: 0, down: 0, isClear: false }
   let least = Infinity
-  for (const x of [0, across]) {
-    for (let y = 0; Math.abs(y) <= farthest; y += step * inwards) {
-      const distance = Math.abs(y) / 2000 + (x ? 0.1 : 0)
-      const cost = others.reduce((sum, other) => sum + covered(own, { x, y }, other), distance)
-      if (cost < least) [place, least] = [{ x, y }, cost]
+  for (const across of columns) {
+    const detour = across === 0 ? 0 : across === 1 ? 0.1 : 0.8
+    if (least <= detour) break
+    for (let down = 0; Math.abs(down) <= farthest; down += step * inwards) {
+      const hidden = others.reduce((sum, other) => sum + covered(own, across * width, down, other), 0)
+      const cost = hidden + detour + Math.abs(down) / 2000
+      if (cost < least) [place, least] = [{ across, down, isClear: hidden < 1 }, cost]
     }
   }
   return place
 }
 
-/** Which part of the other one lies below. */
-function covered({ left, top, right, bottom }: Box, { x, y }: { x: number; y: number }, other: Box): number {
-  const width = Math.min(right + x, other.right) - Math.max(left + x, other.left)
-  const height = Math.min(bottom + y, other.bottom) - Math.max(top + y, other.top)
-  if (width <= 0 || height <= 0) return 0
-  const part = (width * height) / ((other.right - other.left) * (other.bottom - other.top))
-  return other.isButton ? part + 3 : part
+/** What it costs that the other one lies below. */
+function covered({ left, top, right, bottom }: Box, x: number, y: number, other: Box): number {
+  const hidden = common({ left: left + x, top: top + y, right: right + x, bottom: bottom + y }, other)
+  return hidden ? (other.worth ?? 0) + area(hidden) / area(other) : 0
+}
+
+const area = ({ left, top, right, bottom }: Box) => (right - left) * (bottom - top)
+
+/** Where both are. */
+export function common(one: Box, other: Box): Box | undefined {
+  const left = Math.max(one.left, other.left)
+  const top = Math.max(one.top, other.top)
+  const right = Math.min(one.right, other.right)
+  const bottom = Math.min(one.bottom, other.bottom)
+  return right > left && bottom > top ? { left, top, right, bottom } : undefined
 }
