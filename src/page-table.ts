@@ -13,7 +13,7 @@ export interface PageWindow {
   wide?: boolean
   /** It only leads on: once a page above it is replaced, there is no way back to it. */
   passing?: boolean
-  /** There is one of it: what a link asks for besides is news for it, and no other page. */
+  /** There is one of it: a link that tells it something else opens it afresh where it lies, and no second one. */
   single?: boolean
 }
 
@@ -23,7 +23,7 @@ const page = (title: string, settings?: Omit<PageWindow, 'title'>): PageWindow =
 
 /** Every page of the app by its path: what is not in here does not open. */
 export const pages: Record<string, PageWindow> = {
-  'pages/home/index': page('栗橙跑腿', { pullDown: true, bounce: true, reachBottom: 350 }),
+  'pages/home/index': page('栗橙跑腿', { pullDown: true, bounce: true, reachBottom: 350, single: true }),
   'pages/home/cover': page('栗橙跑腿', { pullDown: true, bounce: true, reachBottom: 350 }),
   'pages/cover/index': page('活动', { pullDown: true, bounce: true, reachBottom: 350 }),
   'pages/order/index': page('订单列表'),
@@ -106,7 +106,7 @@ export const pages: Record<string, PageWindow> = {
   'package/pages/svip/redpacketCoupon': page('超级会员红包券', { bar: '#14110f' }),
   'package/pages/svip/svipExchange': page('兑换超级会员', { bar: '#14110f' }),
   'package/pages/svip/vipEnjoy': page('会员专享', { bar: '#14110f' }),
-  'package/pages/freelunch/index': page('霸王餐'),
+  'package/pages/freelunch/index': page('霸王餐', { single: true }),
   'package/pages/freelunch/mealCoupon': page('我的餐券'),
   'package/pages/freelunch/detail': page('参与详情'),
   'package/pages/freelunch/luckier': page('往期幸运星'),
@@ -171,7 +171,7 @@ export const pages: Record<string, PageWindow> = {
   'plugin/pages/paotui/store/finance/recharge': page('预存金充值'),
   'plugin/pages/paotui/store/finance/yucunjin': page('预存金明细'),
   'plugin/pages/paotui/store/order/detail': page('订单详情'),
-  'plugin/pages/paotui/store/order/diy': page('商户发单'),
+  'plugin/pages/paotui/store/order/diy': page('商户发单', { single: true }),
   'plugin/pages/paotui/store/order/feeRule': page('价格规则'),
   'plugin/pages/paotui/store/order/index': page('订单列表'),
   'plugin/pages/paotui/store/order/note': page('添加备注'),

@@ -6,6 +6,8 @@ import { asPage } from './page'
 import { closeOnBack, openPage, stack, startStack } from './stack'
 
 vi.mock('@/core/pages/public/richtext.vue', () => ({ default: {} }))
+vi.mock('@/pages/home/index.vue', () => ({ default: {} }))
+vi.mock('@/package/pages/freelunch/index.vue', () => ({ default: {} }))
 const line = vi.hoisted(() => ({ deliver: () => {} }))
 vi.mock('@/core/pages/public/webview.vue', async () => {
   await new Promise<void>((resolve) => (line.deliver = resolve))
@@ -66,6 +68,30 @@ test('a choice returns to the form that waits below, and to a new one elsewhere'
   expect(opened()).toEqual([form, result, other])
   await openPage(form, 'resume')
   expect(stack).toEqual([waiting])
+})
+
+test('who returns to the only page of its kind brings it what the link says, and leaves it alone otherwise', async () => {
+  const draw = (type: string) => `/package/pages/freelunch/index?type=${type}`
+  await openPage(form, 'restart')
+  await openPage(draw('plus'))
+  await openPage(other)
+  await openPage(draw('common'), 'resume')
+  expect(opened()).toEqual([form, draw('common')])
+
+  const [, waiting] = stack
+  await openPage(other)
+  await openPage(draw('common'), 'return')
+  expect(stack[1]).toBe(waiting)
+})
+
+test('there is one home, however often its button is tapped', async () => {
+  const home = '/pages/home/index'
+  await openPage(form, 'restart')
+  await Promise.all([openPage(home), openPage(home)])
+  expect(opened()).toEqual([form, home])
+  await openPage(other)
+  await openPage(home)
+  expect(opened()).toEqual([form, home])
 })
 
 test('who goes back while a page is still on its way stays where the browser stands', async () => {

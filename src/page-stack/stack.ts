@@ -66,22 +66,39 @@ export type Opening = 'push' | 'replace' | 'restart' | 'return' | 'resume'
 /** Opens a page by its address. Unknown pages open nothing, nor does one whose code the customer did not wait for. */
 export function openPage(address: string, how: Opening = 'push'): Promise<void> {
   return inTurn(async () => {
-    const steps = how === 'return' || how === 'resume' ? stepsBackTo(address) : 0
-    if (steps) return goBack(steps)
+    // There is one home: whoever goes there finds it as they left it.
+    if (how === 'push' && routeOf(address) === home) how = 'resume'
+    const waiting = how === 'return' || how === 'resume' ? findWaiting(address, how) : undefined
+    if (waiting?.knowsAll) return goBack(stack.length - 1 - waiting.index)
     const view = await loadView(address)
-    if (view) await place(address, view, how === 'resume' ? 'push' : how)
+    await travels
+    if (view) await place(address, view, waiting?.index ?? placeFor(how))
   })
 }
 
-/** How far below the top the page lies, opened with all that the address asks for; 0 when it does not. */
-function stepsBackTo(address: string): number {
+/** The uppermost open page that a link means, and whether it was opened with all that the link says. */
+function findWaiting(address: string, how: Opening): { index: number; knowsAll: boolean } | undefined {
   const route = routeOf(address)
-  const wanted = pages[route]?.single ? [] : Object.entries(optionsOf(address))
-  const isMeant = ({ page }: OpenPage) =>
-    page.route === route &&
+  const told = Object.entries(optionsOf(address))
+  // Who returns leaves the page on top.
+  for (let index = stack.length - (how === 'return' ? 2 : 1); index >= 0; index--) {
+    const { page } = stack[index]!
+    if (page.route !== route) continue
     // What its link left out is as the page has it by itself.
-    wanted.every(([name, value]) => same(page.options[name] ?? page.query[name], value))
-  return stack.slice(0, -1).reverse().findIndex(isMeant) + 1
+    const knowsAll = told.every(([name, value]) => same(page.options[name] ?? page.query[name], value))
+    if (knowsAll || pages[route]?.single) return { index, knowsAll }
+  }
+  return undefined
+}
+
+/** Where in the stack a page opens; what lies there and above is closed. */
+function placeFor(how: Opening): number {
+  if (how === 'push' || how === 'resume') return stack.length
+  if (how === 'restart') return 0
+  let index = stack.length - 1
+  // Pages that only led to the one on top give way with it: nobody wants to come back to them.
+  while (index > 0 && pages[stack[index - 1]!.page.route]?.passing) index--
+  return Math.max(index, 0)
 }
 
 /** For the code of a page that is still on its way. */
@@ -107,34 +124,27 @@ async function loadView(address: string): Promise<Component | undefined> {
   }
 }
 
-async function place(address: string, view: Component, how: Opening) {
-  await travels
+async function place(address: string, view: Component, index: number) {
   const top = stack[stack.length - 1]
-  const leaving = how === 'push' ? [] : stack.slice(how === 'restart' ? 0 : firstReplaced())
+  const leaving = stack.slice(index)
+  const isAbove = !!top && !leaving.length
   const above = top ? top.depth + 1 : (history.state as HistoryMark | null)?.depth
   const depth = leaving[0]?.depth ?? above ?? 0
   // The old page hears that it is covered or closed before the new page's script runs.
-  if (how === 'push') top?.tell('hide')
+  if (isAbove) top.tell('hide')
   unload(leaving)
   const steps = entriesOf(leaving) - 1
   if (steps > 0) await travel(-steps)
   const page = createOpenPage(address, view, depth)
-  if (how === 'push' && top) history.pushState(markOf(page), '', `#${page.page.fullPath}`)
+  if (isAbove) history.pushState(markOf(page), '', `#${page.page.fullPath}`)
   else history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
   page.entries = leaving[0]?.entries ?? history.length - 1
-  motion.value = how === 'push' && top ? 'push' : 'none'
+  motion.value = isAbove ? 'push' : 'none'
   // In one go: there is always a page to see.
-  stack.splice(stack.length - leaving.length, leaving.length, page)
+  stack.splice(index, leaving.length, page)
 }
 
 const unload = (pages: OpenPage[]) => [...pages].reverse().forEach((page) => page.tell('unload'))
-
-/** Pages that only led to the one on top give way with it: nobody wants to come back to them. */
-function firstReplaced() {
-  let index = stack.length - 1
-  while (index > 0 && pages[stack[index - 1]!.page.route]?.passing) index--
-  return Math.max(index, 0)
-}
 
 const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
 
@@ -158,6 +168,7 @@ export function closePages(count = 1): Promise<void> {
 }
 
 async function goBack(steps: number) {
+  if (!steps) return
   const entries = entriesOf(stack.slice(-steps))
   dropAbove(stack.length - 1 - steps)
   await travel(-entries)

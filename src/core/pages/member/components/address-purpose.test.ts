@@ -36,14 +36,14 @@ it.each<[string, object, object, string, object]>([
     { ...errand, input: 'accept', mode: 'take' },
     { v_erranderStoreExtra: { buyaddress_id: 9 } },
     '/plugin/pages/paotui/store/order/diy',
-    { id: 3, mode: 'take' },
+    { id: 3, mode: 'take', order_id: 0 },
   ],
   [
     "a merchant's customer",
     { ...errand, input: 'buy', mode: 'send', sid: 5 },
     { v_erranderStoreExtra: { acceptaddress_id: 9 }, v_erranderStoreSceneMode: 'send' },
     '/plugin/pages/paotui/store/order/diy',
-    { id: 3, mode: 'send', sid: 5 },
+    { id: 3, mode: 'send', sid: 5, order_id: 0 },
   ],
 ])('hands an address to %s', (_, query, drafts, path, told) => {
   giveAddress({ options: { ...addressPurpose, ...query }, query: { ...query } }, 9)

@@ -32,7 +32,9 @@ export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>
     writeState(`v_erranderStoreExtra.${mode === 'take' ? 'buyaddress_id' : 'acceptaddress_id'}`, id)
     // The app may have been loaded anew since: the form would take the draft for another one's, and empty it.
     writeState('v_erranderStoreSceneMode', mode)
-    return returnTo('/plugin/pages/paotui/store/order/diy', { id: erranderId, mode, sid: query.esid ?? query.sid })
+    // Another address makes it another errand than the one that was repeated.
+    const errand = { id: erranderId, mode, sid: query.esid ?? query.sid, order_id: 0 }
+    return returnTo('/plugin/pages/paotui/store/order/diy', errand)
   }
   writeState(`v_erranderExtra.${input === 'accept' ? 'acceptaddress_id' : 'buyaddress_id'}`, id)
   return returnTo(`/plugin/pages/paotui/${version === 2 ? 'idiy' : 'diy'}`, { id: erranderId })
