@@ -158,11 +158,13 @@ it('delivers or hands over as was last chosen, on whichever page of the store', 
   await topPage(page).locator('article').first().waitFor()
   await expect.poll(chosen).toBe('外送')
 
-  await page.goBack()
+  await top.getByRole('button', { name: '商家', exact: true }).tap()
   await topPage(page).getByText('查看食品安全档案').waitFor()
   await topPage(page).getByRole('button', { name: '自取' }).tap()
   const reloaded = page.waitForRequest(/ta=index.*order_type=2/)
-  await page.goBack()
+  await topPage(page).getByRole('button', { name: '商品', exact: true }).tap()
   await reloaded
   await expect.poll(chosen).toBe('自取')
+  // It is still the menu that the customer came by.
+  await expect.poll(() => page.locator('section.page').count()).toBe(1)
 })

@@ -43,6 +43,12 @@ export function keepOrderDraft(store: () => Figure, ziti_type?: Figure): () => v
   return take
 }
 
+/** How the order is to be collected, as links to a menu tell it: 0 = it is delivered. */
+export function chosenPickup(): Figure {
+  const { order_type, ziti_type } = state.v_orderExtra
+  return num(order_type) === 2 ? num(ziti_type) || 1 : 0
+}
+
 /** The draft to confirm an order with: as the store's menu has left it, or a new one. */
 export function draftToConfirm(sid: Figure): Partial<OrderExtra> {
   const last = state.v_orderExtra
