@@ -142,7 +142,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     if (actsCentrally(why)) return
     const isTold = num(why.errno) === toldElsewhere
     if (!isLost(why) && !isTold) {
-      const goHome = () => jsUrl('/pages/home/index', undefined, 'redirect')
+      const goHome = () => jsUrl('/pages/home/index', undefined, 'return')
       confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
     } else if (loadedWith !== shownWith) offerReload(page, why, load)
     else if (!isTold) toast(why.message)
