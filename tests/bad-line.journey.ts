@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
-import { openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, topPage, usePhone, type Phone } from './phone'
 
 usePhone()
 
@@ -75,4 +75,63 @@ it('keeps an order until its cashier comes, and orders anew what was chosen or c
   await top.getByRole('button', { name: '确认支付' }).waitFor()
   await top.getByText('￥30.90').waitFor()
   expect(orders).toHaveLength(3)
+})
+
+async function fillErrand({ page, open }: Phone) {
+  const top = topPage(page)
+  await page.getByText('跑腿见面礼').waitFor()
+  await open('/plugin/pages/paotui/diy?id=2')
+  for (const end of ['在哪里取货', '送到哪里']) {
+    await top.getByText(end).tap()
+    await expectTitle(page, '我的地址')
+    await top.getByText('滨江花园').tap()
+    await top.getByText(end).waitFor({ state: 'detached' })
+  }
+  await top.getByLabel('描述您的需求').fill('一串钥匙')
+  await top.getByText('平台红包').tap()
+  await top.getByRole('article').filter({ hasText: '跑腿红包' }).tap()
+  await top.getByText('-￥3').waitFor()
+}
+
+async function chooseTable({ page }: Phone) {
+  const top = topPage(page)
+  await top.getByText('大后天', { exact: true }).tap()
+  await top.getByRole('button', { name: '预定', exact: true }).first().tap()
+  await top.getByText('包厢/桌号').tap()
+  await top.locator('.van-picker-column__item', { hasNotText: '已订' }).first().tap()
+  await top.getByRole('button', { name: '确认', exact: true }).tap()
+}
+
+it.each([
+  ['an errand by its red packet', '/pages/paotui/guide', fillErrand, '滨江花园', /ac=diy/],
+  ['a reservation by its table', '/core/pages/reserve/index?sid=1', chooseTable, '备注', /ac=store.*op=reserve/],
+])('takes no second order for %s, which the first one has used up', async (_, path, fill, otherPage, price) => {
+  const phone = await openApp(path, { member: await enrolMember() })
+  const { page, context } = phone
+  let isDead = true
+  await context.route(/\/pay-[^/]*\.js/, (call) => (isDead ? call.abort() : call.continue()))
+  const orders: string[] = []
+  page.on(
+    'request',
+    (call) => call.method() === 'POST' && /op=create|ta=submit/.test(call.url()) && orders.push(call.url()),
+  )
+  await fill(phone)
+
+  const submit = topPage(page).getByRole('button', { name: '提交订单' })
+  const notice = page.getByRole('alert').filter({ hasText: '页面没有加载成功' })
+  await submit.tap()
+  await notice.waitFor()
+  const title = await page.title()
+  await topPage(page).getByText(otherPage).first().tap()
+  await expect.poll(() => page.title()).not.toBe(title)
+  const priced = page.waitForResponse((answer) => price.test(answer.url()))
+  await page.goBack()
+  await (await priced).finished()
+  // Who has read it tries once more.
+  await notice.waitFor()
+  await notice.waitFor({ state: 'detached' })
+  isDead = false
+  await submit.tap()
+  await topPage(page).getByRole('button', { name: '确认支付' }).waitFor()
+  expect(orders).toHaveLength(1)
 })

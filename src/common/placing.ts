@@ -7,7 +7,7 @@ import { confirm } from './utils/dialogs'
 import { follow, jsUrl } from './utils/navigation'
 import { isLost } from './utils/request'
 import { routeOf } from './utils/urls'
-import { isFilled } from './utils/values'
+import { isFilled, isRecord } from './utils/values'
 
 /** How one kind of order is paid once it is placed. */
 interface Placing {
@@ -43,6 +43,11 @@ export function idOf(reply: Placed): Figure {
 
 const cashier = '/core/pages/public/pay'
 
+/** A wish by its members, each as text. */
+type Chosen = Record<string, string | undefined>
+const isSame = (one: Chosen, other: Chosen) =>
+  Object.keys({ ...one, ...other }).every((name) => one[name] === other[name])
+
 /**
  * Places an order, then opens the cashier.
  *
@@ -51,9 +56,13 @@ const cashier = '/core/pages/public/pay'
  */
 export function usePlacing({ kind, orders, opensAbove = false, wish, placed }: Placing) {
   const page = usePage()
-  const chosen = () => JSON.stringify(wish?.())
+  function chosen(): Chosen {
+    const all = wish?.()
+    const members = Object.entries(isRecord(all) ? all : { all })
+    return Object.fromEntries(members.map(([name, value]) => [name, JSON.stringify(value)]))
+  }
   /** The order that was placed, and for what, until the cashier stands. */
-  let unpaid: { id: Figure; wish?: string } | undefined
+  let unpaid: { id: Figure; wish: Chosen } | undefined
   let isOpening = false
 
   const bill = (order_id: Figure) => ({ path: cashier, query: { order_id, order_type: kind } })
@@ -93,9 +102,21 @@ export function usePlacing({ kind, orders, opensAbove = false, wish, placed }: P
      * or comes back to the page. False while there is no order.
      */
     resume(): boolean {
-      if (!unpaid || unpaid.wish !== chosen()) return false
+      if (!unpaid || !isSame(unpaid.wish, chosen())) return false
       void pay(unpaid)
       return true
+    },
+    /**
+     * Lets an answer of the platform change the wish, such as a red packet that the order itself has used up. That
+     * makes no other order, and what was ordered stays on the page as it was.
+     */
+    takeOver(change: () => void) {
+      if (!unpaid) return change()
+      const { wish: ordered } = unpaid
+      const before = chosen()
+      if (isSame(ordered, before)) return
+      change()
+      for (const [name, value] of Object.entries(chosen())) if (ordered[name] === before[name]) ordered[name] = value
     },
     /** Belongs into the post; `refuse` hears what the platform has against the order, as `fail` does. */
     outcome: (refuse: (why: Refusal) => unknown = () => false) => ({

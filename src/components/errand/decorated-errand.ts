@@ -47,6 +47,7 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
       errand.scene = diy
       show(diy)
     },
+    takeOver: (change) => placing.takeOver(change),
   })
   const placing = useErrandPlacing(form)
   const errand: DecoratedErrand = shallowReactive({

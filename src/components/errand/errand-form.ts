@@ -71,6 +71,8 @@ interface Terms<Of extends Kind> {
   received?(reply: Reply<Of>): void
   /** The form itself was refused, not a price for it. */
   refused?(why: Refusal): boolean
+  /** How the draft takes over what the platform has settled, while an order of it may wait for its cashier. */
+  takeOver?(change: () => void): void
 }
 
 let errands = 0
@@ -92,7 +94,11 @@ export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm
  * Lets a page fill the draft of an errand and order it. Whatever is chosen is written into the draft, and the platform
  * prices the whole draft again.
  */
-export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question, received, refused }: Terms<Of>) {
+export function useErrandForm<Of extends Kind>(
+  page: Page,
+  kind: Of,
+  { question, received, refused, takeOver = (change) => change() }: Terms<Of>,
+) {
   const { draft: name, price: url, order, news, load, loaded, priced } = forms[kind]
   const { price, reprice } = usePrice()
   const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
@@ -159,7 +165,7 @@ export function useErrandForm<Of extends Kind>(page: Page, kind: Of, { question,
       acceptaddress_id,
       agentid: diy?.agentid,
     }
-    write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
+    takeOver(() => write(settle(form.draft, sent, settled as Partial<Draft<Of>>)))
     form.order = { ...(!isLoad && form.order), redpacket: undefined, ...order }
     form.buyaddress = tellsOf('buyaddress') ? placeIn(buyaddress) : recordOf(form.draft.buyaddress)
     if (tellsOf('acceptaddress')) form.acceptaddress = placeIn(acceptaddress)

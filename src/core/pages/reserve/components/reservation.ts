@@ -42,7 +42,7 @@ export function useReservation(page: Page<{ sid: number }>) {
       (reply) => {
         renew(offer, { ...newReservationReply(), isLoaded: true }, reply)
         const isGone = offer.tables.some(({ extra }) => isTaken(extra) && same(extra.id, draft.value.table_id))
-        if (isGone) keep({ table_id: 0, table_title: '' })
+        if (isGone) placing.takeOver(() => keep({ table_id: 0, table_title: '' }))
         if (!num(draft.value.person_num)) keep({ person_num: 1 })
         contact.username ||= draft.value.username || offer.order.username || ''
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''
