@@ -41,6 +41,13 @@ it('a friend without an account takes the invitation, registers and orders; then
   await friend.page.getByText('手机号不能为空').waitFor()
   await proveMobile()
   await top.getByPlaceholder('请输入验证码').fill('666666')
+  // An answer that says nothing: who may have it by now does not hear that it is for others.
+  for (const errno of [0, -1000]) {
+    await friend.desk.refuseNext('POST shareRedpacket/share/invite', '', errno)
+    await press('立即领取')
+    await friend.page.getByText('红包可能已经领取').waitFor()
+    await friend.page.getByRole('dialog').getByRole('button', { name: '取消' }).tap()
+  }
   await press('立即领取')
   await top.getByText('恭喜你，成功领取了新用户红包').waitFor()
 

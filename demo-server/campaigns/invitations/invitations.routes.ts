@@ -12,9 +12,8 @@ import { newPictureCode, proveMobile } from '../../people/account/mobile-proof'
 import { findMember, masked, memberByMobile, toFriend } from '../../people/members'
 import {
   acceptInvitation,
+  expectNew,
   invitationsBy,
-  isNew,
-  onlyForNew,
   rankInviters,
   rewardOff,
   wasInvited,
@@ -64,8 +63,7 @@ export default {
 
   'GET shareRedpacket/share/invite': (ask) => {
     const { data, customer } = ask
-    const mobile = findMember(customer.id)?.mobile
-    if (wasInvited(customer.id) || (mobile && !isNew(mobile))) onlyForNew()
+    expectNew(findMember(customer.id)?.mobile ?? '', wasInvited(customer.id))
     const inviter = inviterIn(data.u)
     return {
       ...newPictureCode(ask),

@@ -35,21 +35,23 @@ export function keepInvitation(invitation: Omit<Invitation, 'id'>): Invitation {
 
 const hasOrdered = (memberId: string) => ordersOf(memberId).some(isKept)
 
-/** Has neither ordered nor been invited before. */
-export function isNew(mobile: string): boolean {
-  const member = memberByMobile(mobile)
-  return !invitations.some((invitation) => invitation.mobile === mobile) && !(member && hasOrdered(member.id))
-}
-
 export const wasInvited = (customerId: string): Invitation | undefined =>
   invitations.find((invitation) => invitation.customerId === customerId)
 
-export const onlyForNew = () => refuse('红包只送给新朋友', -1000)
+const invitationTo = (mobile: string) =>
+  mobile ? invitations.find((invitation) => invitation.mobile === mobile) : undefined
+
+/** Ends the call for who has the red packet already, or has ordered before. */
+export function expectNew(mobile: string, taken = invitationTo(mobile)): void {
+  if (taken) refuse('您已经领取过红包', -1000)
+  const member = memberByMobile(mobile)
+  if (member && hasOrdered(member.id)) refuse('红包只送给新朋友', -1000)
+}
 
 /** For somebody who has proved the number. The red packet waits until there is an account with it. */
 export function acceptInvitation(inviterId: string, mobile: string, customerId: string): Invitation {
   if (inviterId && findMember(inviterId)?.mobile === mobile) refuse('这是您自己发出的红包', -1001)
-  if (!isNew(mobile)) onlyForNew()
+  expectNew(mobile)
   const { off, from, days } = welcome
   const packet = giveRedPacket({
     memberId: '',
@@ -65,10 +67,7 @@ export function acceptInvitation(inviterId: string, mobile: string, customerId: 
   return keepInvitation({ inviterId, mobile, customerId, at: now(), packet, reward: 0 })
 }
 
-const invitationOf = (memberId: string) => {
-  const mobile = findMember(memberId)?.mobile
-  return mobile ? invitations.find((invitation) => invitation.mobile === mobile) : undefined
-}
+const invitationOf = (memberId: string) => invitationTo(findMember(memberId)?.mobile ?? '')
 
 /** It is for the first order alone. */
 onPaid(({ memberId }) => {
