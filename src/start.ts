@@ -7,7 +7,8 @@ import App from './App.vue'
 import { router } from './common/utils/navigation'
 import { isIos } from './common/utils/site'
 import { leaveApp, onBackKey } from './device/app'
-import { closeTopOverlay, home, startStack, topPage } from './page-stack/stack'
+import { closeTopOverlay } from './page-stack/close-on-back'
+import { home, startStack, topPage } from './page-stack/stack'
 import { restoreState } from './state'
 
 export async function start() {

@@ -1,5 +1,6 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
-import { actingPage, closeOnBack, topPage } from '@/page-stack/stack'
+import { closeOnBack } from '@/page-stack/close-on-back'
+import { actingPage, topPage } from '@/page-stack/stack'
 import { toast } from './utils/dialogs'
 
 interface Overlay {

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { usePage } from '@/page-stack/page'
-import { closeOnBack } from '@/page-stack/stack'
+import { closeOnBack } from '@/page-stack/close-on-back'
 import { confirm } from './utils/dialogs'
 import { router } from './utils/navigation'
 

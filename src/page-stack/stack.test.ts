@@ -3,7 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { openOverlay, overlays } from '@/common/overlays'
 import { toast } from '@/common/utils/dialogs'
 import { asPage } from './page'
-import { closeOnBack, openPage, stack, startStack } from './stack'
+import { closeOnBack } from './close-on-back'
+import { openPage, stack, startStack } from './stack'
 
 vi.mock('@/core/pages/public/richtext.vue', () => ({ default: {} }))
 vi.mock('@/pages/home/index.vue', () => ({ default: {} }))

@@ -2,6 +2,7 @@ import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
 import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
 import { ownMember, same } from '@/common/utils/values'
+import { closeTopOverlay, hasOverlay } from './close-on-back'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
 import { codeOf, hasCode } from './page-code'
 
@@ -209,21 +210,6 @@ function travel(steps: number): Promise<void> {
   return travels
 }
 
-/** Pop-ups and dialogs that the back key closes first, the newest last. */
-const overlays: (() => void)[] = []
-export function closeOnBack(close: () => void): () => void {
-  overlays.push(close)
-  return () => {
-    const at = overlays.lastIndexOf(close)
-    if (at >= 0) overlays.splice(at, 1)
-  }
-}
-export function closeTopOverlay(): boolean {
-  const close = overlays.pop()
-  close?.()
-  return !!close
-}
-
 /**
  * The browser's own back and forward buttons, and addresses typed by hand. The browser stands there already,
  * so a page that is still loading must not open at that place any more.
@@ -231,7 +217,7 @@ export function closeTopOverlay(): boolean {
 let moves = 0
 function followBrowser(mark: HistoryMark | null, address: string) {
   const top = stack[stack.length - 1]
-  if (top && mark && mark.depth < top.depth && overlays.length) {
+  if (top && mark && mark.depth < top.depth && hasOverlay()) {
     // A new entry would not do: browsers skip those that were added without a tap.
     void travel(top.depth - mark.depth).then(followOn)
     closeTopOverlay()
