@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { openOverlay, overlays } from '@/common/overlays'
 import { toast } from '@/common/utils/dialogs'
 import { asPage } from './page'
@@ -21,6 +21,10 @@ const other = address('other')
 const result = address('result')
 const opened = () => stack.map(({ page }) => page.fullPath)
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20))
+
+const go = vi.spyOn(history, 'go').mockImplementation(() => void setTimeout(() => customerMoves(history.state)))
+const customerMoves = (state: object) => dispatchEvent(new PopStateEvent('popstate', { state }))
+beforeAll(startStack)
 
 /** A form that has saved, and goes on to its result in a moment. */
 async function save() {
@@ -96,15 +100,14 @@ test('there is one home, however often its button is tapped', async () => {
 })
 
 test('who goes back while a page is still on its way stays where the browser stands', async () => {
-  location.hash = form
-  await startStack()
+  await openPage(form, 'restart')
   const [{ id, depth }] = stack as [(typeof stack)[0]]
   await openPage(other)
   const onItsWay = openPage('/core/pages/public/webview', 'replace')
   await settled()
 
   history.replaceState({ id, depth }, '', `#${form}`)
-  dispatchEvent(new PopStateEvent('popstate', { state: { id, depth } }))
+  customerMoves({ id, depth })
   line.deliver()
   await onItsWay
   await settled()
@@ -117,11 +120,11 @@ test('the back key closes a pop-up first, and adds no entry that browsers would 
   const [{ id, depth }] = stack as [(typeof stack)[0]]
   const close = vi.fn()
   closeOnBack(close)
-  const [go, push] = [vi.spyOn(history, 'go'), vi.spyOn(history, 'pushState')]
-  dispatchEvent(new PopStateEvent('popstate', { state: { id, depth } }))
+  const push = vi.spyOn(history, 'pushState')
+  go.mockClear()
+  customerMoves({ id, depth })
   await settled()
   expect([close.mock.calls.length, go.mock.calls, push.mock.calls, opened()]).toEqual([1, [[1]], [], [form, other]])
-  dispatchEvent(new PopStateEvent('popstate', { state: history.state }))
 })
 
 test('a viewer whose code comes late does not open over the next page', async () => {

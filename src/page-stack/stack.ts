@@ -1,26 +1,19 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
+import { latest } from '@/common/latest'
 import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
 import { ownMember, same } from '@/common/utils/values'
+import { addEntry, arrived, changeEntry, currentMark, onCustomerMove, travel, type Mark } from './browser-history'
 import { closeTopOverlay, hasOverlay } from './close-on-back'
 import { askingPage, createPage, type Page, type PageHandle } from './page'
 import { codeOf, hasCode } from './page-code'
 
 export const home = 'pages/home/index'
 
-export interface OpenPage extends PageHandle {
-  /** Finds the page again from the browser's history. */
-  id: string
-  /** How many pages lay below it when it opened, closed ones of an earlier run included. */
-  depth: number
-  /** How many entries the browser's history had below it. */
-  entries: number
+export interface OpenPage extends PageHandle, Mark {
   view: Component
-}
-
-interface HistoryMark {
-  id: string
-  depth: number
+  /** How long the browser's history was with its own entry. */
+  historyLength: number
 }
 
 export const stack = shallowReactive<OpenPage[]>([])
@@ -52,54 +45,73 @@ function inTurn(change: () => Promise<void> | void): Promise<void> {
   const asker = askingPage()
   const run = () => (asker && !asker.shown ? asker.whenShown(() => inTurn(change)) : change())
   changes = changes
-    .then(() => travels)
+    .then(arrived)
     .then(run)
     .catch((fault) => console.error(fault))
   return changes
 }
 
 /**
- * "return" and "resume" go back to the page where it lies below, as the customer left it.
- * Elsewhere "return" replaces the top, and "resume" opens the page above it.
+ * "return" and "resume" go back to the page where it lies below, as the customer left it; when the link tells the only
+ * page of its kind something else, it opens afresh there. Elsewhere "return" replaces the top, and "resume" opens the
+ * page above it.
  */
 export type Opening = 'push' | 'replace' | 'restart' | 'return' | 'resume'
 
 /** Opens a page by its address. Unknown pages open nothing, nor does one whose code the customer did not wait for. */
 export function openPage(address: string, how: Opening = 'push'): Promise<void> {
   return inTurn(async () => {
-    // There is one home: whoever goes there finds it as they left it.
-    if (how === 'push' && routeOf(address) === home) how = 'resume'
-    const waiting = how === 'return' || how === 'resume' ? findWaiting(address, how) : undefined
-    if (waiting?.knowsAll) return goBack(stack.length - 1 - waiting.index)
+    const { index, isOpen } = placeFor(address, how)
+    if (isOpen) return goBackTo(index)
     const view = await loadView(address)
-    await travels
-    if (view) await place(address, view, waiting?.index ?? placeFor(how))
+    await arrived()
+    if (view) await openAt(index, address, view)
   })
 }
 
-/** The uppermost open page that a link means, and whether it was opened with all that the link says. */
-function findWaiting(address: string, how: Opening): { index: number; knowsAll: boolean } | undefined {
+interface Place {
+  /** In the stack. What lies there and above gives way. */
+  index: number
+  /** The page lies there already, and knows all that the link says. */
+  isOpen?: boolean
+}
+
+function placeFor(address: string, how: Opening): Place {
+  const top = stack.length - 1
+  // There is one home: whoever goes there finds it as they left it.
+  if (how === 'push' && routeOf(address) === home) how = 'resume'
+  switch (how) {
+    case 'push':
+      return { index: top + 1 }
+    case 'resume':
+      return findOpen(address, top) ?? { index: top + 1 }
+    case 'return':
+      return findOpen(address, top - 1) ?? { index: replacedFrom(top) }
+    case 'replace':
+      return { index: replacedFrom(top) }
+    case 'restart':
+      return { index: 0 }
+  }
+}
+
+/** The uppermost page, from an index down, that a link means. */
+function findOpen(address: string, from: number): Place | undefined {
   const route = routeOf(address)
   const told = Object.entries(optionsOf(address))
-  // Who returns leaves the page on top.
-  for (let index = stack.length - (how === 'return' ? 2 : 1); index >= 0; index--) {
+  for (let index = from; index >= 0; index--) {
     const { page } = stack[index]!
     if (page.route !== route) continue
     // What its link left out is as the page has it by itself.
-    const knowsAll = told.every(([name, value]) => same(page.options[name] ?? page.query[name], value))
-    if (knowsAll || pages[route]?.single) return { index, knowsAll }
+    const isOpen = told.every(([name, value]) => same(page.options[name] ?? page.query[name], value))
+    if (isOpen || pages[route]?.single) return { index, isOpen }
   }
   return undefined
 }
 
-/** Where in the stack a page opens; what lies there and above is closed. */
-function placeFor(how: Opening): number {
-  if (how === 'push' || how === 'resume') return stack.length
-  if (how === 'restart') return 0
-  let index = stack.length - 1
-  // Pages that only led to the one on top give way with it: nobody wants to come back to them.
-  while (index > 0 && pages[stack[index - 1]!.page.route]?.passing) index--
-  return Math.max(index, 0)
+/** Pages that only led to this one give way with it: nobody wants to come back to them. */
+function replacedFrom(index: number): number {
+  const opener = stack[index - 1]
+  return opener && pages[opener.page.route]?.passing ? replacedFrom(index - 1) : Math.max(index, 0)
 }
 
 /** For the code of a page that is still on its way. */
@@ -125,54 +137,49 @@ async function loadView(address: string): Promise<Component | undefined> {
   }
 }
 
-async function place(address: string, view: Component, index: number) {
+async function openAt(index: number, address: string, view: Component) {
   const top = stack[stack.length - 1]
-  const leaving = stack.slice(index)
-  const isAbove = !!top && !leaving.length
-  const above = top ? top.depth + 1 : (history.state as HistoryMark | null)?.depth
-  const depth = leaving[0]?.depth ?? above ?? 0
+  const closing = stack.slice(index)
+  const isAbove = !!top && !closing.length
   // The old page hears that it is covered or closed before the new page's script runs.
   if (isAbove) top.tell('hide')
-  unload(leaving)
-  const steps = entriesOf(leaving) - 1
-  if (steps > 0) await travel(-steps)
+  unload(closing)
+  const entries = entriesOf(closing)
+  if (entries > 1) await travel(1 - entries)
+  const depth = closing[0]?.depth ?? (top ? top.depth + 1 : currentMark()?.depth)
   const page = createOpenPage(address, view, depth)
-  if (isAbove) history.pushState(markOf(page), '', `#${page.page.fullPath}`)
-  else history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
-  page.entries = leaving[0]?.entries ?? history.length - 1
+  if (isAbove) addEntry(page, page.page.fullPath)
+  else changeEntry(page, page.page.fullPath)
+  page.historyLength = closing[0]?.historyLength ?? history.length
   motion.value = isAbove ? 'push' : 'none'
   // In one go: there is always a page to see.
-  stack.splice(index, leaving.length, page)
+  stack.splice(index, closing.length, page)
 }
 
 const unload = (pages: OpenPage[]) => [...pages].reverse().forEach((page) => page.tell('unload'))
 
-const markOf = ({ id, depth }: OpenPage): HistoryMark => ({ id, depth })
-
-function createOpenPage(address: string, view: Component, depth: number): OpenPage {
+function createOpenPage(address: string, view: Component, depth = 0): OpenPage {
   const handle = createPage(routeOf(address), optionsOf(address), fullPathOf(address))
-  return Object.assign(handle, {
-    id: `${Date.now().toString(36)}-${nextId++}`,
-    depth,
-    entries: history.length - 1,
-    view,
-  })
+  const id = `${Date.now().toString(36)}-${nextId++}`
+  return Object.assign(handle, { id, depth, historyLength: history.length, view })
 }
 let nextId = 1
 
 /** Goes back by so many pages; nothing happens on the last one. */
-export function closePages(count = 1): Promise<void> {
-  return inTurn(async () => {
-    const steps = Math.min(count, stack.length - 1)
-    if (steps > 0) await goBack(steps)
-  })
+export const closePages = (count = 1): Promise<void> => inTurn(() => goBackTo(Math.max(0, stack.length - 1 - count)))
+
+async function goBackTo(index: number) {
+  const closing = stack.slice(index + 1)
+  if (!closing.length) return
+  const entries = entriesOf(closing)
+  closeAbove(index)
+  await travel(-entries)
 }
 
-async function goBack(steps: number) {
-  if (!steps) return
-  const entries = entriesOf(stack.slice(-steps))
-  dropAbove(stack.length - 1 - steps)
-  await travel(-entries)
+function closeAbove(index: number) {
+  motion.value = 'pop'
+  unload(stack.splice(index + 1))
+  stack[index]?.tell('show')
 }
 
 /**
@@ -182,86 +189,55 @@ async function goBack(steps: number) {
 function entriesOf(pages: OpenPage[]): number {
   if (!pages.some(({ scroller }) => scroller?.querySelector('iframe'))) return pages.length
   history.pushState(history.state, '')
-  return Math.max(pages.length + 1, history.length - pages[0]!.entries)
+  return Math.max(pages.length + 1, history.length - pages[0]!.historyLength + 1)
 }
 
-function dropAbove(index: number) {
-  motion.value = 'pop'
-  unload(stack.splice(index + 1))
-  stack[index]?.tell('show')
-}
+const beginMove = latest()
 
-/** Our own steps in the browser's history end in an event that must not count as the customer's. */
-let arrived: (() => void) | undefined
-let travels = Promise.resolve()
-function travel(steps: number): Promise<void> {
-  const start = () =>
-    new Promise<void>((resolve) => {
-      const end = () => {
-        clearTimeout(giveUp)
-        arrived = undefined
-        resolve()
-      }
-      const giveUp = setTimeout(end, 3000)
-      arrived = end
-      history.go(steps)
-    })
-  travels = travels.then(start)
-  return travels
-}
-
-/**
- * The browser's own back and forward buttons, and addresses typed by hand. The browser stands there already,
- * so a page that is still loading must not open at that place any more.
- */
-let moves = 0
-function followBrowser(mark: HistoryMark | null, address: string) {
+/** The browser stands at another entry already: a page that is still loading must not open there any more. */
+function followCustomer(mark: Mark | null, address: string) {
   const top = stack[stack.length - 1]
-  if (top && mark && mark.depth < top.depth && hasOverlay()) {
-    // A new entry would not do: browsers skip those that were added without a tap.
-    void travel(top.depth - mark.depth).then(followOn)
-    closeTopOverlay()
-    return
-  }
-  const move = ++moves
+  if (top && mark && mark.depth < top.depth && hasOverlay()) return closeOverlayInstead(top, mark)
+  const isStillThere = beginMove()
   stopWaiting()
   const index = stack.findIndex((page) => page.id === mark?.id)
-  if (index < 0) void inTurn(() => openAfresh(mark, address, () => move === moves))
-  else if (index < stack.length - 1) dropAbove(index)
+  if (index < 0) void inTurn(() => openAfresh(mark, address, isStillThere))
+  else if (index < stack.length - 1) closeAbove(index)
 }
 
-/** Who pressed the back key twice may stand elsewhere by now. */
-function followOn() {
-  const mark = history.state as HistoryMark | null
-  if (mark?.id !== stack[stack.length - 1]?.id) followBrowser(mark, location.hash.slice(1))
+/** The browser returns to the page on top. A new entry would not do: browsers skip those that were added without a tap. */
+function closeOverlayInstead(top: OpenPage, mark: Mark) {
+  void travel(top.depth - mark.depth).then(() => {
+    // Who pressed the back key twice may stand elsewhere by now.
+    const now = currentMark()
+    if (now?.id !== stack[stack.length - 1]?.id) followCustomer(now, location.hash.slice(1))
+  })
+  closeTopOverlay()
 }
 
 /** A page of an earlier run, or one that was closed, opens in its old place; when it cannot, the browser returns. */
-async function openAfresh(mark: HistoryMark | null, address: string, isStillThere: () => boolean) {
+async function openAfresh(mark: Mark | null, address: string, isStillThere: () => boolean) {
   if (!isStillThere()) return
   const view = await loadView(address)
   if (!isStillThere()) return
   const top = stack[stack.length - 1]
-  const depth = mark?.depth ?? (top?.depth ?? -1) + 1
+  const depth = mark?.depth ?? (top ? top.depth + 1 : 0)
   if (!view) {
     if (top && depth !== top.depth) await travel(top.depth - depth)
     return
   }
-  const goesBack = !!top && depth < top.depth
-  if (goesBack) unload(stack.splice(0))
+  const isBelow = !!top && depth < top.depth
+  if (isBelow) unload(stack.splice(0))
   else top?.tell('hide')
   const page = createOpenPage(address, view, depth)
-  history.replaceState(markOf(page), '', `#${page.page.fullPath}`)
-  motion.value = goesBack ? 'pop' : 'push'
+  changeEntry(page, page.page.fullPath)
+  motion.value = isBelow ? 'pop' : 'push'
   stack.push(page)
 }
 
-/** Opens the page that the address names, or home, and listens to the browser from then on. */
+/** Opens the page that the address names, or home, and follows the browser from then on. */
 export async function startStack() {
-  addEventListener('popstate', (event) => {
-    if (arrived) arrived()
-    else followBrowser(event.state as HistoryMark | null, location.hash.slice(1))
-  })
+  onCustomerMove(followCustomer)
   document.addEventListener('visibilitychange', () => {
     stack[stack.length - 1]?.tell(document.hidden ? 'hide' : 'show')
   })
