@@ -67,7 +67,10 @@ test('an order is paid, ridden to the door and called about on one page, which n
   await page.goBack()
   await (await refusal).finished()
 
-  const expectInPlace = await staysInPlace(top.getByText('平台订单号'))
+  const orderNumber = top.getByText('平台订单号')
+  await orderNumber.scrollIntoViewIfNeeded()
+  await top.locator('.map.is-folded').waitFor({ state: 'attached' })
+  const expectInPlace = await staysInPlace(orderNumber)
   await desk.moveOn(id, 5)
   await nextLook()
   await status('订单已送达').waitFor({ state: 'attached' })
