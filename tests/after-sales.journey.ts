@@ -23,7 +23,7 @@ async function openOrder(wish: Omit<OrderWish, 'memberId'>) {
 }
 
 test('a dish that was missing comes back as money on the account, once', async () => {
-  const { page, open, desk, top, press, answer, addPhoto, faults } = await openOrder({
+  const { page, open, desk, top, press, answer, addPhoto, faults, id } = await openOrder({
     dishes: ['红烧牛肉粉', '拍黄瓜'],
     status: 5,
   })
@@ -54,10 +54,13 @@ test('a dish that was missing comes back as money on the account, once', async (
 
   await desk.dropNext(apply!)
   await answer('确定')
-  await page.getByText('网络不给力').waitFor()
+  await page.getByText('退款可能已经申请').waitFor()
+  await answer('取消')
+  // What was asked back can no longer be chosen, be it from here or from another phone.
+  await top.getByText('已退款').waitFor()
   await press(/^确认退款/)
-  await answer('确定')
-  await expectTitle(page, '退款进度')
+  await page.getByText('请选择退货商品').waitFor()
+  await open(`/core/pages/order/refund?id=${id}`)
   await top.getByText('退款处理中').waitFor()
   expect(await top.getByText('提交退款申请').count()).toBe(1)
   expect(await top.getByLabel('查看大图').count()).toBe(1)

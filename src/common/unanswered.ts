@@ -34,3 +34,10 @@ export const askForCashOut = (cashOutsPage: string) => (why: Refusal) =>
     path: cashOutsPage,
     type: 'redirect',
   })
+
+export const askForRefund = (orderId: number) => (why: Refusal) =>
+  isLost(why) &&
+  askToLook('退款可能已经申请。请先看一看退款进度，以免重复申请。', '退款进度', {
+    path: '/core/pages/order/refund',
+    query: { id: orderId },
+  })

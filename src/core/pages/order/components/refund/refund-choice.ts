@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { setData } from '@/controller/funcCommon'
 import { useHost } from '@/page-stack/page'
+import { renewPage } from '@/page-stack/renewal'
 import type { RefundableLine, RefundChoice } from '@/records/after-sale'
 import { isFilled, num } from '@/common/utils/values'
 
@@ -10,7 +11,8 @@ export type Choice = ReturnType<typeof useRefundChoice>
 export function useRefundChoice(orderId: number) {
   const host = useHost()
   const counts = reactive(new Map<RefundableLine['id'], number>())
-  const data = ref<RefundChoice>({ refund_total_fee: 0 })
+  const newChoice = (): RefundChoice => ({ refund_total_fee: 0 })
+  const data = ref(newChoice())
   let step: Promise<boolean> | undefined
 
   const countOf = ({ id, refund_num_original }: RefundableLine) => counts.get(id) ?? num(refund_num_original)
@@ -25,7 +27,11 @@ export function useRefundChoice(orderId: number) {
       success: () => undefined,
     })
     if (isFilled(reply?.refund_data)) data.value = reply.refund_data
-    else counts.set(line.id, before)
+    else {
+      counts.set(line.id, before)
+      // It may have been asked back already, as from another phone.
+      void renewPage(host.page)
+    }
     step = undefined
     return isFilled(reply?.refund_data)
   }
@@ -40,5 +46,12 @@ export function useRefundChoice(orderId: number) {
     },
     /** Ends when no step is under way: with false when the one that was has failed. */
     settled: async () => (await step) ?? true,
+    /** The choice begins anew when less is left by now than was chosen. */
+    async keepWithin(lines: RefundableLine[]) {
+      await step
+      if (lines.every((line) => countOf(line) <= num(line.can_refund_num))) return
+      counts.clear()
+      data.value = newChoice()
+    },
   })
 }
