@@ -135,3 +135,36 @@ it.each([
   await topPage(page).getByRole('button', { name: '确认支付' }).waitFor()
   expect(orders).toHaveLength(1)
 })
+
+it('loads itself anew where a newer release lies in its place, once, and asks first when something was typed', async () => {
+  const { page, context } = await openApp('/core/pages/auth/login')
+  const top = topPage(page)
+  const mobile = top.getByPlaceholder('请输入手机号')
+  await mobile.fill('138')
+
+  // Many servers answer with the app's first page where a file is gone.
+  const newer = { contentType: 'text/html', body: '<script type="module" src="./assets/index-newer.js"></script>' }
+  let [isGone, starts] = [true, 0]
+  await context.route(/\/(agreement|forget)-(?!box)[^/]*\.js/, (call) =>
+    isGone ? call.fulfill(newer) : call.continue(),
+  )
+  await context.route(/:\d+\/(#|$)/, (call) => {
+    if (call.request().resourceType() !== 'document') return call.fulfill(newer)
+    isGone = false
+    starts++
+    return call.continue()
+  })
+  await top.getByText('用户服务协议').tap()
+  await page.getByRole('button', { name: '取消' }).tap()
+  expect(await mobile.inputValue()).toBe('138')
+  await top.getByText('隐私政策').tap()
+  await page.getByRole('button', { name: '重新加载' }).tap()
+  await top.getByRole('heading').first().waitFor()
+  await page.goBack()
+
+  // That start did not bring the newer release, so another one would not either.
+  isGone = true
+  await top.getByRole('button', { name: '忘记密码' }).tap()
+  await page.getByText('页面没有加载成功').waitFor()
+  expect(starts).toBe(1)
+})

@@ -1,4 +1,5 @@
 import { defineAsyncComponent, type Component } from 'vue'
+import { followNewerRelease } from './newer-release'
 
 type Load<View> = () => Promise<{ default: View }>
 
@@ -14,15 +15,20 @@ export function later<View extends Component>(load: Load<View>): View {
   return drawnLater(load)
 }
 
-/** Draws a component as soon as its code is there. What is lost is asked for again: what stands around it stays. */
-export function drawnLater<View extends Component>(load: Load<View>): View {
-  return defineAsyncComponent({
-    loader: load,
-    onError(fault, retry, _fail, attempts) {
-      console.error(fault)
-      setTimeout(retry, attempts * 2000)
-    },
-  })
+/** Draws a component as soon as its code is there: what stands around it stays. */
+export const drawnLater = <View extends Component>(load: Load<View>): View =>
+  defineAsyncComponent(() => untilThere(load))
+
+/** Code that is lost is asked for again, until it is there. */
+export async function untilThere<Code>(load: () => Promise<Code>, pause = 2000): Promise<Code> {
+  try {
+    return await load()
+  } catch (fault) {
+    console.error(fault)
+    if (await followNewerRelease()) throw fault
+    await new Promise((resolve) => setTimeout(resolve, pause))
+    return untilThere(load, pause + 2000)
+  }
 }
 
 /** The first page stands. */

@@ -1,6 +1,7 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 import { closeOnBack } from '@/page-stack/close-on-back'
 import { actingPage, topPage } from '@/page-stack/stack'
+import { followNewerRelease } from './newer-release'
 import { toast } from './utils/dialogs'
 
 interface Overlay {
@@ -25,7 +26,7 @@ export async function openOverlay<Result>(
   props: Record<string, unknown> = {},
 ): Promise<Result | undefined> {
   const page = actingPage()
-  const code = await load().catch(() => toast('网络不给力，请稍后再试'))
+  const code = await load().catch(async () => void ((await followNewerRelease()) || toast('网络不给力，请稍后再试')))
   if (!code || page !== topPage()) return undefined
   return new Promise((resolve) => {
     const overlay: Overlay = {

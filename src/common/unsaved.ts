@@ -14,6 +14,8 @@ export function useUnsaved(form: object) {
   const saved = ref(text.value)
   const isChanged = computed(() => text.value !== saved.value)
   const settle = () => void (saved.value = text.value)
+  // Not all that is filled in is typed.
+  watch(isChanged, (now) => (page.hasTyped = now))
 
   /** What the app fills in by itself is no loss. */
   function quietly(change: () => void) {

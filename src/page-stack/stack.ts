@@ -1,6 +1,7 @@
 import { computed, markRaw, ref, shallowReactive, type Component } from 'vue'
 import { pages } from '@/page-table'
 import { latest } from '@/common/latest'
+import { insteadOfPage } from '@/common/newer-release'
 import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
 import { ownMember, same } from '@/common/utils/values'
 import { addEntry, arrived, changeEntry, currentMark, onCustomerMove, travel, type Mark } from './browser-history'
@@ -124,7 +125,7 @@ async function loadView(address: string): Promise<Component | undefined> {
   opening.value = 'idle'
   const slow = setTimeout(() => (opening.value = 'slow'), 200)
   try {
-    const code = codeOf(routeOf(address)).then((view) => view ?? void unknown())
+    const code = codeOf(routeOf(address)).then((view) => view ?? void unknown(), insteadOfPage)
     const view = await Promise.race([code, nothing])
     opening.value = 'idle'
     return view && markRaw(view)
