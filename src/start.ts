@@ -4,6 +4,7 @@ import './styles/base.css'
 import './styles/vant.css'
 import { createApp, watch } from 'vue'
 import App from './App.vue'
+import { untilThere } from './common/later'
 import { router } from './common/utils/navigation'
 import { isIos } from './common/utils/site'
 import { leaveApp, onBackKey } from './device/app'
@@ -45,7 +46,7 @@ function settleInOnceRead() {
     async (stands) => {
       if (!stands) return
       stop()
-      const { settleIn } = await import('./settle-in')
+      const { settleIn } = await untilThere(() => import('./settle-in'))
       await settleIn()
     },
   )

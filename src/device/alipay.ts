@@ -1,5 +1,6 @@
 import { DeviceFailure } from './failure'
 import { askWhetherPaid, customerReturns } from './other-app'
+import { pay as simulatePayment } from './simulation/payment'
 import { isDemo, systemInfo } from './system'
 
 const cashier = 'alipays://platformapi/startApp?appId=20000125&orderSuffix='
@@ -12,7 +13,7 @@ export async function hasAlipay(): Promise<boolean> {
 
 /** Pays in the Alipay app. It does not tell how that ended: the customer does, once back in this app. */
 export async function payWithAlipay(orderInfo: string): Promise<unknown> {
-  if (!systemInfo.isPhone) return (await import('./simulation/payment')).pay('支付宝', orderInfo)
+  if (!systemInfo.isPhone) return simulatePayment('支付宝', orderInfo)
   const { AppLauncher } = await import('@capacitor/app-launcher')
   const isBack = customerReturns()
   const { completed } = await AppLauncher.openUrl({ url: cashier + encodeURIComponent(orderInfo) })

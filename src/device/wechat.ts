@@ -3,12 +3,11 @@ import type { ShareInfo } from '@/records/platform'
 import { openInBrowser } from './browser'
 import { DeviceFailure, isCancel, paymentCancelled } from './failure'
 import { askWhetherPaid, customerReturns } from './other-app'
+import { pay as simulatePayment } from './simulation/payment'
+import * as simulation from './simulation/wechat'
 import { isDemo, systemInfo } from './system'
 
 const { VITE_WECHAT_APP_ID, VITE_WECHAT_UNIVERSAL_LINK, VITE_WECHAT_USER_URL } = import.meta.env
-
-/** What browsers show in the place of WeChat. */
-const simulation = () => import('./simulation/wechat')
 
 let sdk: Promise<typeof import('@capgo/capacitor-wechat')> | undefined
 const wechat = () => (sdk ??= start())
@@ -45,7 +44,7 @@ export interface WechatUser {
 
 /** The WeChat account of whoever holds the phone; nothing when they say no. */
 export async function signInWithWechat(): Promise<WechatUser | undefined> {
-  if (!systemInfo.isPhone) return (await simulation()).signIn()
+  if (!systemInfo.isPhone) return simulation.signIn()
   try {
     return await userOf((await (await wechat()).CapacitorWechat.auth({ scope: 'snsapi_userinfo' })).code)
   } catch (failure) {
@@ -69,7 +68,7 @@ export type WechatScene = 'WXSceneSession' | 'WXSceneTimeline'
 
 /** Friends get the mini program where the card names one, moments always the web page. */
 export async function shareToWechat(scene: WechatScene, card: ShareInfo): Promise<void> {
-  if (!systemInfo.isPhone) return (await simulation()).share(scene, card)
+  if (!systemInfo.isPhone) return simulation.share(scene, card)
   const isToFriend = scene === 'WXSceneSession'
   const { title, imgUrl, link, path, miniProgram } = card
   const { CapacitorWechat } = await wechat()
@@ -85,13 +84,13 @@ export async function shareToWechat(scene: WechatScene, card: ShareInfo): Promis
 
 export async function openMiniProgram(id: string, path?: string): Promise<void> {
   if (systemInfo.isPhone) await (await wechat()).CapacitorWechat.openMiniProgram({ username: id, path })
-  else await (await simulation()).open('微信小程序', `${id} ${path ?? ''}`)
+  else await simulation.open('微信小程序', `${id} ${path ?? ''}`)
 }
 
 /** WeChat answers its customer-service links itself, wherever they are opened. */
 export async function openCustomerService(link: string): Promise<void> {
   if (systemInfo.isPhone) openInBrowser(link)
-  else await (await simulation()).open('微信客服', link)
+  else await simulation.open('微信客服', link)
 }
 
 /** An order as WeChat Pay takes it, signed by the platform. */
@@ -106,7 +105,7 @@ export interface WechatOrder {
 }
 
 export async function payWithWechat(order: WechatOrder): Promise<unknown> {
-  if (!systemInfo.isPhone) return (await import('./simulation/payment')).pay('微信支付', { ...order })
+  if (!systemInfo.isPhone) return simulatePayment('微信支付', { ...order })
   const { CapacitorWechat } = await wechat()
   const isBack = customerReturns()
   let isTold = false
