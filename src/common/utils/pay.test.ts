@@ -95,6 +95,16 @@ test('a platform that refuses without a reason leaves nobody wondering', async (
   expect([page.islegal, notices.toast]).toEqual([true, '操作没有成功，请稍后再试'])
 })
 
+test.each(['wechat', 'abcpay', 'peerpay'])('a reply that says nothing of how %s is paid leads nowhere', async (way) => {
+  answerWith({ message: [] })
+  const page = openCashier()
+  const onShowAbcpayQrcode = vi.fn()
+  pay({ pay_type: way, order_type: 'takeout', order_id: 77, page, onShowAbcpayQrcode })
+  await settled()
+  expect([page.islegal, notices.toast]).toEqual([true, '服务器开小差了，请稍后再试'])
+  expect(onShowAbcpayQrcode).not.toHaveBeenCalled()
+})
+
 test('a lost line lifts the mask and lets the customer pay again', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('connection lost')))
   const page = openCashier()

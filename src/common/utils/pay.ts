@@ -10,9 +10,10 @@ import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
 import { confirm, showMask, toast } from './dialogs'
 import { slog } from './location'
+import { brokenAnswer } from './line'
 import { jsUrl, packageUrlBuild } from './navigation'
 import { actsCentrally, isLost, isRefused, reasonOf, request } from './request'
-import { isRecord } from './values'
+import { isRecord, ownMember } from './values'
 
 export interface PayOptions {
   pay_type?: string
@@ -46,26 +47,30 @@ export function pay(options: PayOptions): false | undefined {
 }
 
 const isProvider = (type: string) => type === 'wechat' || type === 'alipay'
-/** The reply only says where it is paid; in every other way it takes the money. */
-export const isPaidLater = (type: string) => isProvider(type) || type === 'abcpay' || type === 'peerpay'
+/** Ways for which the reply only says how it is paid, and in what. In every other way it takes the money. */
+const paidLater = { wechat: 'prepayid', alipay: 'orderInfo', abcpay: 'qrcode', peerpay: 'wheel_url' } as const
+export const isPaidLater = (type: string) => !!ownMember<string>(paidLater, type)
 /** Settled with the reply, and reported to a caller that asked for it. */
 const reported = ['credit', 'delivery', 'finishMeal', 'school', 'afterpay']
 
 async function settle(options: PayOptions, free: () => void) {
   const page = actingPage()
   const { order_type, order_id, success } = options
-  const message = await prepare(options)
+  const reply = await prepare(options)
   noteChange()
-  const order: PayOrder = isRecord(message.message) ? message.message : {}
-  const payType = message.pay_type || options.pay_type || 'wechat'
-  if (page?.closed) return isPaidLater(payType) ? undefined : tellOutcome(message)
-  const target = await resultPage(order_id, order_type, message.wheel_url || order.wheel_url)
+  const order: PayOrder = { ...(isRecord(reply.message) && reply.message) }
+  order.wheel_url = reply.wheel_url || order.wheel_url
+  const payType = reply.pay_type || options.pay_type || 'wechat'
+  const means = ownMember<keyof PayOrder>(paidLater, payType)
+  const message = isRefused(reply) || !means || order[means] ? reply : brokenAnswer
+  if (page?.closed) return means ? undefined : tellOutcome(message)
+  const target = await resultPage(order_id, order_type, order.wheel_url)
   await asPage(page, async () => {
     if (isRefused(message)) {
       openForm(options.page)
       const why = { errno: message.errno, message: reasonOf(message) }
       if (options.fail) options.fail(why)
-      else if (isLost(why) && !isPaidLater(payType)) askForResult(target)
+      else if (isLost(why) && !means) askForResult(target)
       else if (!actsCentrally(why)) {
         toast(why.message)
         // Whoever wants to know asks with the same form.
