@@ -38,9 +38,12 @@ export default {
 } satisfies Routes
 
 /** Friends have the request's own id; who has paid comes back with that of the payment. */
-const askedOf = ({ data, memberId }: Ask<{ id: number; payinfo_id: number }>) => {
+function askedOf({ data, memberId }: Ask<{ id: number; payinfo_id: number }>) {
   const paid = findPledge(data.payinfo_id)
-  return asked(paid?.payment.memberId === memberId() ? paid.request : findRequest(data.id))
+  if (paid?.payment.memberId !== memberId()) return asked(findRequest(data.id))
+  const { order } = paid.request
+  if (order.friendsPaid.includes(paid.payment)) return asked(paid.request)
+  refuse(`其他好友先付了款，您支付的￥${priceText(paid.payment.amount)}已退到您的余额`)
 }
 
 /** Only what friends may see. */
