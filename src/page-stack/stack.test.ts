@@ -89,6 +89,21 @@ test('who returns to the only page of its kind brings it what the link says, and
   expect(stack[1]).toBe(waiting)
 })
 
+test('pages that lead to each other, or to themselves, do not pile up', async () => {
+  await openPage(form, 'restart')
+  const [first] = stack
+  await openPage(other)
+  await openPage(form)
+  expect(stack).toEqual([first])
+  await openPage(form)
+  expect(opened()).toEqual([form])
+
+  await openPage(other)
+  stack[1]!.page.hasTyped = true
+  await openPage(form)
+  expect(opened()).toEqual([form, other, form])
+})
+
 test('there is one home, however often its button is tapped', async () => {
   const home = '/pages/home/index'
   await openPage(form, 'restart')

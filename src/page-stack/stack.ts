@@ -79,11 +79,9 @@ interface Place {
 
 function placeFor(address: string, how: Opening): Place {
   const top = stack.length - 1
-  // There is one home: whoever goes there finds it as they left it.
-  if (how === 'push' && routeOf(address) === home) how = 'resume'
   switch (how) {
     case 'push':
-      return { index: top + 1 }
+      return wayBackTo(address) ?? { index: top + 1 }
     case 'resume':
       return findOpen(address, top) ?? { index: top + 1 }
     case 'return':
@@ -93,6 +91,17 @@ function placeFor(address: string, how: Opening): Place {
     case 'restart':
       return { index: 0 }
   }
+}
+
+/** Two pages may lead to each other, one to itself, and all of them home: they must not pile up. */
+function wayBackTo(address: string): Place | undefined {
+  const top = stack.length - 1
+  // What is not saved yet stays below.
+  if (stack[top]?.page.hasTyped) return undefined
+  if (routeOf(address) === home) return findOpen(address, top)
+  const isThisOne = (index: number) => stack[index]?.page.fullPath === fullPathOf(address)
+  if (isThisOne(top - 1)) return { index: top - 1, isOpen: true }
+  return isThisOne(top) ? { index: top } : undefined
 }
 
 /** The uppermost page, from an index down, that a link means. */
