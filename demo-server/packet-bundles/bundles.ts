@@ -51,8 +51,11 @@ export function orderBundle(memberId: string, seen?: string): number {
   return bundles.order(memberId, title, priceNow(price), seen)
 }
 
+export const keepBundle = (memberId: string, fee = price) =>
+  keepPurchase({ kind: 'bundle', memberId, name: title, fee })
+
 onJoin(({ memberId, kind, fee }) => {
-  if (kind === 'meal') keepPurchase({ kind: 'bundle', memberId, name: title, fee })
+  if (kind === 'meal') keepBundle(memberId, fee)
 })
 
 const sets = sell<PlusSet>('mealRedpacket_plus', {

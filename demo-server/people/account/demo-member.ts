@@ -12,6 +12,7 @@ import { storeOf } from '../../town/town'
 import { noteVisit } from '../visits'
 import { exchangeRedPacket, giveRedPacket, type RedPacket } from '../../wallet/red-packets'
 import { extendMembership, memberships } from '../../wallet/memberships'
+import { keepBundle } from '../../packet-bundles/bundles'
 import { keepPurchase } from '../../packet-membership/purchases'
 import { giveVoucher, takeVoucherPack } from '../../wallet/vouchers'
 import { sendForRiders } from '../../errands/demo-errands'
@@ -85,6 +86,7 @@ extendMembership(id, 'vip', 20)
 const since = subDays(new Date(), 11)
 keepPurchase({ memberId: id, fee: memberships.vip.price, at: since, from: since, until })
 extendMembership(id, 'meal', 20)
+earlier(11 * 24, () => keepBundle(id))
 exchangeRedPacket(id, given!.id, 'vip', storeOf(7)!)
 
 for (const sid of [14, 24, 8, 1]) keepFavourite(id, 'store', sid, true)
