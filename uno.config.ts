@@ -35,6 +35,8 @@ export default defineConfig({
     'way-on': 'press rounded-full px-28px text-14px leading-44px',
     // Answers a thumb beside it, too: for buttons that are small to look at.
     roomy: 'relative before:absolute before:inset--8px before:content-empty',
+    'add-picture':
+      'press flex flex-col items-center justify-center gap-4px border-1px border-[#cfd3d9] rounded-8px border-dashed text-11px text-ink-2',
     // Another answer is on its way. One that is there in a moment does not flicker.
     unsure: 'opacity-35 transition-opacity delay-300',
     strip: 'flex overflow-x-auto [scrollbar-width:none] [&::-webkit-scrollbar]:hidden',

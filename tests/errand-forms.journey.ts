@@ -93,7 +93,7 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
     await route.fulfill({ response, json })
   })
 
-  await addPicture(topPage(page).getByLabel('添加图片').first())
+  await addPicture(topPage(page).getByRole('button', { name: '添加图片' }).first())
   await expect.poll(() => pictures.count()).toBe(1)
 
   const late = page.waitForResponse((answer) => decodeURIComponent(answer.url()).includes('"delivery_tips":3'))
@@ -127,7 +127,7 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
   let deliver = () => {}
   const delivery = new Promise<void>((resolve) => (deliver = resolve))
   await page.route(/do=upload/, (route) => delivery.then(() => route.continue()))
-  await addPicture(topPage(page).getByLabel('添加图片').first())
+  await addPicture(topPage(page).getByRole('button', { name: '添加图片' }).first())
   await say(page, '上传中')
   await tapTwice()
   deliver()

@@ -22,7 +22,7 @@ it('lists a shop once its package is paid and it has passed; it is rated once', 
   await top.getByRole('button', { name: '下一步' }).tap()
 
   await top.getByPlaceholder('请输入商户名称').fill(title)
-  await addPicture(top.getByLabel('添加图片').first())
+  await addPicture(top.getByRole('button', { name: '添加图片' }).first())
   await top.getByPlaceholder('请输入商户地址').fill('滨江路 88 号')
   await top.getByPlaceholder('选择行业分类').tap()
   await top.getByRole('button', { name: '确认', exact: true }).tap()
