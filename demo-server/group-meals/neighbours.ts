@@ -1,16 +1,11 @@
-import { portraits } from '../reviews/reviews'
-import type { Picture } from '../base/pictures'
+import { townspeople } from '../deals/townspeople'
+import type { Member } from '../people/members'
 
 /** Somebody of the town who eats along. */
-export interface Neighbour {
-  nickname: string
-  portrait: Picture
-}
-
-const names = ['小禾', '小川', '阿明', '陈阿婆', '团团', '江边的猫', '豆豆']
+export type Neighbour = Pick<Member, 'nickname' | 'portrait'>
 
 /** The next one is always somebody else. */
-export const neighbourAt = (place: number): Neighbour => ({
-  nickname: names[place % names.length]!,
-  portrait: portraits[place % portraits.length]!,
-})
+export function neighbourAt(place: number): Neighbour {
+  const { nickname, portrait } = townspeople[place % townspeople.length]!
+  return { nickname, portrait }
+}

@@ -1,4 +1,6 @@
+import { townspeople } from '../deals/townspeople'
 import { enrol } from '../people/members'
+import type { Picture } from '../base/pictures'
 import { portraits } from '../reviews/reviews'
 import { figure } from '../town/figure'
 import { writtenPosts } from './written-posts'
@@ -11,11 +13,16 @@ const faces = new Map(
 )
 const ids = new Map<string, string>()
 
+function portraitOf(nickname: string): Picture {
+  const known = townspeople.find((member) => member.nickname === nickname)
+  if (known) return known.portrait
+  const portrait = portraits[figure(nickname, 0, portraits.length - 1)]!
+  return { ...portrait, thing: faces.get(nickname) ?? portrait.thing }
+}
+
 /** The member id of somebody who lives in the town. */
 export function neighbour(nickname: string): string {
-  const portrait = { ...portraits[figure(nickname, 0, portraits.length - 1)]! }
-  const thing = faces.get(nickname) ?? portrait.thing
-  const id = ids.get(nickname) ?? enrol({ nickname, portrait: { ...portrait, thing } }).id
+  const id = ids.get(nickname) ?? enrol({ nickname, portrait: portraitOf(nickname) }).id
   ids.set(nickname, id)
   return id
 }
