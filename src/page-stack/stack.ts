@@ -33,6 +33,8 @@ export function fullPathOf(address: string): string {
   return `/${routeOf(address)}${query && `?${query}`}`
 }
 export const canOpen = (address: string) => !!ownMember(pages, routeOf(address))
+/** Names what a link of the operator's leads to that is only a picture. */
+export const titleOf = (address = '') => ownMember(pages, routeOf(address))?.title
 /** The operator may name a page that this app does not have yet. */
 export const hasPage = async (address: string) =>
   canOpen(address) && (await hasCode(routeOf(address)).catch(() => false))
