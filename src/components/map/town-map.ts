@@ -53,7 +53,8 @@ export function drawMap(element: HTMLElement, onMove: (centre: { latitude: numbe
     },
     remove() {
       resizing.disconnect()
-      map.remove()
+      // A zoom that is under way still needs it for a quarter of a second.
+      setTimeout(() => map.remove(), 300)
     },
   }
 }
