@@ -2,16 +2,17 @@ import 'leaflet/dist/leaflet.css'
 import './town-map.css'
 import { divIcon, icon, map as createMap, marker, polyline, tileLayer, type LatLngTuple, type Marker } from 'leaflet'
 import type { MapMarker, MapPoint } from '@/records/map'
-import { SiteInfo } from '@/common/utils/site'
 import { num } from '@/common/utils/values'
+import { isDemo } from '@/device/system'
 
-const tiles = import.meta.env.VITE_MAP_TILES || `${SiteInfo.siteRoot}demo/tiles/{z}/{x}/{y}.svg`
+/** An operator's server has none of its own: without the setting, nobody is asked for any. */
+const tiles = import.meta.env.VITE_MAP_TILES || (isDemo && '/demo/tiles/{z}/{x}/{y}.svg')
 const spot = ({ latitude, longitude }: MapPoint): LatLngTuple => [num(latitude), num(longitude)]
 
 /** What `i-map` shows, drawn by the map library, which is only loaded with this file. */
 export function drawMap(element: HTMLElement, onMove: (centre: { latitude: number; longitude: number }) => void) {
-  const map = createMap(element, { zoomControl: false, attributionControl: false })
-  tileLayer(tiles, { minZoom: 4, maxZoom: 18 }).addTo(map)
+  const map = createMap(element, { zoomControl: false, attributionControl: false, minZoom: 4, maxZoom: 18 })
+  if (tiles) tileLayer(tiles, { minZoom: 4, maxZoom: 18 }).addTo(map)
   const line = polyline([], { color: '#ff2d4b', weight: 4, dashArray: '1 9' }).addTo(map)
   const markers = new Map<string, Marker>()
 
