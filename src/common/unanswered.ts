@@ -11,6 +11,13 @@ const askToLook = (message: string, confirmText: string, target: NavTarget) =>
 export const askForOrder = (orders: NavTarget) =>
   askToLook('订单可能已经提交。请先到订单列表看一看，以免重复下单。', '查看订单', orders)
 
+/** The same for a post, which may cost nothing and is no order. */
+export const askForPost = (why: Refusal) =>
+  isLost(why) &&
+  askToLook('帖子可能已经提交。请先到我的发布看一看，以免重复发布。', '我的发布', {
+    path: '/gohome/pages/tongcheng/publish/list',
+  })
+
 const ownPackets = { path: '/core/pages/member/redPacket/index' }
 /** For a red packet that one gets only once. */
 export const askForGift = () => askToLook('红包可能已经领取。请先到我的红包看一看。', '我的红包', ownPackets)
