@@ -1,4 +1,4 @@
-/* How the built app does on a cheap phone and a middling line, as a table. */
+/* How the built app does on a cheap phone and a middling line, row by row as it is measured. */
 import { fileURLToPath } from 'node:url'
 import { serveEmptyPage } from './bench/empty-page.mjs'
 import { memberWithCart } from './bench/full-cart.mjs'
@@ -11,8 +11,8 @@ const servers = [app, empty]
 const [appLine, emptyLine] = await Promise.all(servers.map((server) => compressed(server.resolvedUrls.local[0])))
 const phone = await slowPhone()
 
-const rows = []
-const add = (what, value, unit, wanted) => rows.push({ what, measured: `${value} ${unit}`, wanted })
+const print = (what, measured, wanted) => console.log(`${what.padEnd(52)}${measured.padEnd(18)}${wanted}`)
+const add = (what, value, unit, wanted) => print(what, `${value} ${unit}`, wanted)
 const kilobytes = (loaded) =>
   Math.round(loaded.filter((file) => file.isCode).reduce((sum, { bytes }) => sum + bytes, 0) / 1024)
 const top = 'section.page:not([inert])'
@@ -40,6 +40,19 @@ async function startsIn(address, awaited, { again = false } = {}) {
   return { time, code }
 }
 
+async function firstLook() {
+  const frame = await phone.open(`${appLine.address}#/core/pages/public/webview`)
+  await frame.page.waitForSelector(top)
+  add('frame without a page, code over the wire', kilobytes(frame.loaded), 'KB', '110 KB')
+  await frame.close()
+
+  const home = await phone.open(homePage, { awaited: firstStore })
+  await timeOf(home)
+  await home.page.waitForTimeout(3000)
+  add('home, layout shift', (await home.page.evaluate(() => window.measured.shift)).toFixed(3), '', '0.1')
+  await home.close()
+}
+
 async function firstLoad() {
   const starts = {
     empty: () => startsIn(emptyLine.address, 'p'),
@@ -57,17 +70,6 @@ async function firstLoad() {
   add('a store by its link, first dish with its picture', time('store'), 'ms', times(3.4))
   add('home with its first store, code over the wire', runs.home[0].code, 'KB', '170 KB')
   add('a store by its link, code over the wire', runs.store[0].code, 'KB', '170 KB')
-
-  const frame = await phone.open(`${appLine.address}#/core/pages/public/webview`)
-  await frame.page.waitForSelector(top)
-  add('frame without a page, code over the wire', kilobytes(frame.loaded), 'KB', '110 KB')
-  await frame.close()
-
-  const home = await phone.open(homePage, { awaited: firstStore })
-  await timeOf(home)
-  await home.page.waitForTimeout(3000)
-  add('home, layout shift', (await home.page.evaluate(() => window.measured.shift)).toFixed(3), '', '0.1')
-  await home.close()
 }
 
 /** From the tap to the first frame in which the other page stands. */
@@ -277,12 +279,13 @@ async function manyStores() {
 }
 
 try {
+  print('(takes some minutes)', 'measured', 'wanted')
+  await firstLook()
   await firstLoad()
   await openingAndGoingBack()
   await checkout(await menus())
   await memory()
   await manyStores()
-  console.table(rows)
 } finally {
   await phone.close()
   appLine.close()
