@@ -18,6 +18,19 @@ const controlStyles = readdirSync(here('./node_modules/vant/es'))
   .filter((name) => existsSync(here(`./node_modules/vant/es/${name}/style/index.mjs`)))
   .map((name) => `vant/es/${name}/style/index`)
 
+/** Settings that name a server without its "https://" would only fail at the customer's. */
+const wholeAddresses = (): Plugin => ({
+  name: 'whole-addresses',
+  apply: 'build',
+  configResolved({ env }) {
+    for (const [name, value] of Object.entries(env)) {
+      if (/_(ROOT|URL|TILES|LINK)$/.test(name) && value && !/^(https?:\/|\.{0,2})\//.test(value)) {
+        throw new Error(`The app would look for ${name} "${value}" below its own address: write it with https://`)
+      }
+    }
+  },
+})
+
 /** Icon fonts come inside the styles. As files of their own they hold nobody up who wants to read. */
 const iconFontsAsFiles = (): Plugin => ({
   name: 'icon-fonts-as-files',
@@ -97,6 +110,7 @@ export default defineConfig({
     readAhead(),
     preloadApp(),
     demoPlatform(),
+    wholeAddresses(),
   ],
   // Known before the first page asks for them, or the development server reloads the app for each.
   optimizeDeps: {
