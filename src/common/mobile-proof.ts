@@ -61,6 +61,7 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
   } = options
   const { left, start } = useCountDown()
   let isSending = false
+  let isDrawing = false
   const form = getCurrentScope()
 
   const proof: MobileProof = reactive({
@@ -76,13 +77,15 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
     buttonText: computed(() => (left.value && left.value <= countsFrom ? `${left.value}${waiting}` : '获取验证码')),
     renewPicture() {
       // A late answer to a form that was built anew must not void the picture that the customer reads.
-      if (!pictureUrl || !form?.active) return
+      // Nor must a second one: only the newest picture counts.
+      if (!pictureUrl || !form?.active || isDrawing) return
+      isDrawing = true
       void getData(host, {
         url: pictureUrl,
         data: options.pictureAsk,
         easy: 1,
         success: ({ captcha }) => (proof.picture = captcha),
-      })
+      }).finally(() => (isDrawing = false))
     },
     sendCode() {
       if (proof.isWaiting || isSending) return
