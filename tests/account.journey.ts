@@ -9,7 +9,9 @@ usePhone()
 /** A page fills its fields with what it loads. */
 async function opened(page: Page, title: string) {
   await expectTitle(page, title)
-  await topPage(page).getByLabel('加载中').waitFor({ state: 'detached' })
+  await topPage(page)
+    .filter({ hasNot: page.getByLabel('加载中') })
+    .waitFor()
 }
 const atHome = (page: Page) => expect.poll(() => page.url()).toContain('/pages/home/index')
 

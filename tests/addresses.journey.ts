@@ -106,6 +106,7 @@ it('tells who lives too far away, and saves the address only when the customer i
     await leave()
   }
 
+  await expectTitle(page, '老巷子牛肉粉·滨江店')
   await open(`${book}?sid=1`)
   await top.getByText('不在配送范围内或地址不完善').waitFor()
   await top.getByText('栗城火车站').tap()
