@@ -1,7 +1,7 @@
 import { createApp, effectScope, nextTick, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { createPage, pageKey } from '@/page-stack/page'
-import { noteChange } from '@/page-stack/renewal'
+import { noteChange } from '@/page-stack/source'
 import { usePagedList, type PageAsk, type PageAnswer } from './paged-list'
 
 interface Row {
@@ -133,20 +133,27 @@ test('a list that is doubted loads anew as far as it was read, at the second try
   expect(list.rows.map(({ id }) => id)).toEqual([8, 1, 2, 3, 4, 5, 6, 7])
 })
 
-test('a list that is shown again after a change is read anew as far as it was, once', async () => {
-  const orders = Array.from({ length: 5 }, (_, index) => ({ id: index + 1, status: '待付款' }))
-  const load = vi.fn(async ({ page, psize }: PageAsk) =>
-    orders.slice((page - 1) * psize, page * psize).map((order) => ({ ...order })),
-  )
+/** A list on a page, which the customer can leave and come back to. */
+function openList<Row extends object>(load: (ask: PageAsk) => Promise<PageAnswer<Row>>, psize: number) {
   const handle = createPage('core/pages/order/index', {}, '/core/pages/order/index')
+  handle.page.showPreLoading = false
   const list = createApp({})
     .provide(pageKey, handle)
-    .runWithContext(() => effectScope().run(() => usePagedList(load, { psize: 2 }))!)
+    .runWithContext(() => effectScope().run(() => usePagedList(load, { psize }))!)
   const comeBack = () => {
     handle.tell('hide')
     handle.tell('show')
     return new Promise((next) => setTimeout(next))
   }
+  return { list, comeBack }
+}
+
+test('a list that is shown again after a change is read anew as far as it was, once', async () => {
+  const orders = Array.from({ length: 5 }, (_, index) => ({ id: index + 1, status: '待付款' }))
+  const load = vi.fn(async ({ page, psize }: PageAsk) =>
+    orders.slice((page - 1) * psize, page * psize).map((order) => ({ ...order })),
+  )
+  const { list, comeBack } = openList(load, 2)
   await list.next()
   await list.next()
   await comeBack()
@@ -155,6 +162,33 @@ test('a list that is shown again after a change is read anew as far as it was, o
   noteChange()
   await comeBack()
   await comeBack()
-  expect(load).toHaveBeenCalledTimes(3)
+  expect(load).toHaveBeenCalledTimes(4)
   expect(list.rows.map(({ status }) => status)).toEqual(['待付款', '待付款', '待配送', '待付款'])
+})
+
+test('who reaches the end while a list is asked for anew gets the next page, however many rows come at once', async () => {
+  const { asked, load } = slowServer()
+  const { list, comeBack } = openList(load, 1)
+  void list.next()
+  await asked[0]!.answer(rows('a', 'b'))
+  noteChange()
+  await comeBack()
+  void list.next()
+  expect(asked.map(({ page }) => page)).toEqual([1, 1, 2])
+  await asked[2]!.answer(rows('c', 'd'))
+  await asked[1]!.answer(rows('a', 'b'))
+  expect(list).toMatchObject({ rows: rows('a', 'b', 'c', 'd'), loading: false })
+})
+
+test('a choice counts from when the list begins anew, not from when it is asked again', async () => {
+  const choice = { sort: 'near' }
+  const load = vi.fn(async ({ page }: PageAsk & typeof choice) => rows(`row ${page}`))
+  const list = usePagedList(load, { psize: 1, choices: () => ({ ...choice }) })
+  await list.refresh()
+  choice.sort = 'cheap'
+  await list.next()
+  await list.reread()
+  expect(new Set(load.mock.calls.map(([{ sort }]) => sort))).toEqual(new Set(['near']))
+  await list.refresh()
+  expect(load.mock.lastCall![0].sort).toBe('cheap')
 })

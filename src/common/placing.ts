@@ -1,6 +1,7 @@
 import type { Refusal } from '@/controller/funcCommon'
 import type { Figure, NavTarget } from '@/records/platform'
-import { asPage, onUnload, usePage } from '@/page-stack/page'
+import { aloud, asPage } from '@/page-stack/asking'
+import { onUnload, usePage } from '@/page-stack/page'
 import { topPage } from '@/page-stack/stack'
 import { askForOrder } from './unanswered'
 import { confirm } from './utils/dialogs'
@@ -103,7 +104,8 @@ export function usePlacing({ kind, orders, opensAbove = false, wish, placed }: P
      */
     resume(): boolean {
       if (!unpaid || !isSame(unpaid.wish, chosen())) return false
-      void pay(unpaid)
+      const order = unpaid
+      void aloud(() => pay(order))
       return true
     },
     /**

@@ -1,3 +1,4 @@
+import { quietly } from '@/page-stack/asking'
 import { usePage } from '@/page-stack/page'
 
 /**
@@ -10,7 +11,7 @@ export function usePolling(ask: () => Promise<unknown>, ms: number, isWanted: ()
     if (isAsking || !isWanted()) return
     isAsking = true
     try {
-      await ask()
+      await quietly(ask)
     } finally {
       isAsking = false
     }

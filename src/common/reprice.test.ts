@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { usePrice } from './reprice'
 
 it('shows the newest price, whatever order answers come in, and knows when there is none', async () => {
-  const { price, reprice } = usePrice()
+  const { price, reprice } = usePrice(() => undefined)
   const shown: number[] = []
   const answers: ((sum?: number) => void)[] = []
   const choose = () =>

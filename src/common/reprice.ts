@@ -1,44 +1,37 @@
 import { reactive, readonly } from 'vue'
 import { useSource } from '@/page-stack/page'
-import { askedNow, withinSource } from '@/page-stack/renewal'
-import { latest } from './latest'
 
 /**
  * The price of what is being chosen. `isStale` from a choice until its price is there: what stands on the page
- * meanwhile may not be charged. `reprice` asks again; of several questions under way only the newest counts.
+ * meanwhile may not be charged. `reprice` asks for it; of several questions under way only the newest counts.
+ * `now` prices the choices as they stand, whenever the price may be out of date.
  *
- *     const { price, reprice } = usePrice()
- *     reprice((take) => setData(host, { url, data, mask: '', success: take }), (reply) => …)
+ *     const { price, reprice } = usePrice(calculate)
+ *     const calculate = () => reprice((take) => setData(host, { url, data, mask: '', success: take }), (reply) => …)
  *
  * It ends with whether the price is there, however the call went.
  */
-export function usePrice() {
+export function usePrice(now: () => unknown) {
   const price = reactive({ isStale: false })
-  const begin = latest()
-  /** The last question, to be asked again when its answer may be out of date. */
-  let last: (() => Promise<boolean>) | undefined
-  let isOld = () => false
+  const source = useSource(now)
 
-  async function reprice<Reply>(
+  const reprice = <Reply>(
     ask: (take: (reply: Reply) => void) => Promise<unknown>,
     show: (reply: Reply) => void,
-  ): Promise<boolean> {
-    const isLatest = begin()
-    last = () => reprice(ask, show)
-    isOld = askedNow()
-    price.isStale = true
-    const take = (reply: Reply) => {
-      if (!isLatest()) return
-      price.isStale = false
-      show(reply)
-    }
-    await withinSource(() => ask(take))
-    // A price that did not come is still wanted.
-    if (isLatest() && price.isStale) isOld = () => true
-    return !price.isStale
-  }
-
-  useSource({ isOld: () => isOld(), renew: () => last?.() })
+  ): Promise<boolean> =>
+    source.put(async (question) => {
+      let isThere = false
+      if (!question.isQuiet) price.isStale = true
+      await ask((reply) => {
+        if (question.isOvertaken()) return
+        isThere = true
+        price.isStale = false
+        show(reply)
+      })
+      // It was refused without a word: who submits asks aloud.
+      if (question.isQuiet && !isThere && !question.isMissing) price.isStale = true
+      return !price.isStale
+    })
 
   return { price: readonly(price), reprice }
 }

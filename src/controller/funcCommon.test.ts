@@ -4,7 +4,10 @@ import { reactive } from 'vue'
 import { confirm, notices, toast } from '@/common/utils/dialogs'
 import { signIn } from '@/common/utils/session'
 import { getStorage } from '@/common/utils/storage'
+import { asPage } from '@/page-stack/asking'
 import { createPage } from '@/page-stack/page'
+import { noteDeed } from '@/page-stack/source'
+import { stack, type OpenPage } from '@/page-stack/stack'
 import { getData, setData } from './funcCommon'
 
 // Any route will do: the test itself answers.
@@ -102,7 +105,7 @@ test('a refusal never reaches success, whatever form its number has', async () =
   const fail = vi.fn()
   void getData(page, { url: aLoad, success, fail })
   asked[0]!.answer('没有找到', '12345')
-  void getData(page, { url: aLoad, success })
+  void getData(page, { url: 'tovmo/home/help/index', success })
   asked[1]!.answer('ok', '0')
   await settled()
   expect(fail).toHaveBeenCalledWith(expect.objectContaining({ errno: '12345', message: '没有找到' }))
@@ -184,6 +187,87 @@ test('a page that is shown again asks anew after a change or some minutes, once 
   await comeBack()
   vi.useRealTimers()
   expect(asked).toHaveLength(5)
+})
+
+test('an answer that nobody waits for says nothing, and greets nobody', async () => {
+  const { page, comeBack } = await openLoadedPage()
+  const [fail, gone, begins] = [vi.fn(), vi.fn(() => toast('已支付')), vi.fn()]
+  const success = vi.fn((reply: unknown) => toast(Object(reply).news))
+  void getData(page, { url: 'tovmo/home/help/index', success, begins, fail, gone })
+  asked[1]!.answer({ news: 'welcome' })
+  await settled()
+  notices.toast = ''
+  /** The page has asked two things anew; the other one has nothing to tell. */
+  function answerLast(message: unknown, errno?: number | string) {
+    const [one, other] = asked.slice(-2)
+    const [news, rest] = one!.url.includes('help') ? [one!, other!] : [other!, one!]
+    news.answer(message, errno)
+    rest.answer({})
+  }
+  const answers: [unknown, (number | string)?][] = [
+    [{ news: 'again' }],
+    ['系统繁忙', -1],
+    [{ url: 'pages/home/index' }, 41100],
+    [null],
+  ]
+  for (const [message, errno] of answers) {
+    await changeElsewhere()
+    notices.toast = ''
+    await comeBack()
+    answerLast(message, errno)
+    await settled()
+    expect([notices.toast, page.lost]).toEqual(['', undefined])
+  }
+  expect([success, begins, fail, gone].map(({ mock }) => mock.calls.length)).toEqual([2, 1, 0, 0])
+
+  await changeElsewhere()
+  await comeBack()
+  answerLast('订单已支付', -5)
+  await settled()
+  expect([gone.mock.calls.length, notices.toast]).toEqual([1, '已支付'])
+})
+
+test('what the customer does while nobody waits for an answer counts more than that answer', async () => {
+  const { shown, comeBack } = await openLoadedPage()
+  await changeElsewhere()
+  await comeBack()
+  noteDeed()
+  asked[2]!.answer({ stock: 8 })
+  await settled()
+  expect(shown).toHaveBeenCalledOnce()
+  // Once they pause, it is asked for again.
+  await vi.waitFor(() => expect(asked).toHaveLength(4), 3000)
+  asked[3]!.answer({ stock: 7 })
+  await settled()
+  expect(shown).toHaveBeenLastCalledWith({ stock: 7 })
+})
+
+test('while the customer is asked something, nothing changes behind the question or lies over it', async () => {
+  const { page, comeBack } = await openLoadedPage()
+  await changeElsewhere()
+  notices.toast = ''
+  confirm({ message: '还要提交吗' })
+  await comeBack()
+  asPage(page, () => toast('购物车是空的'))
+  expect([asked.length, notices.toast]).toEqual([2, ''])
+  notices.questions.splice(0)
+  await settled()
+  expect([asked.length, notices.toast]).toEqual([3, '购物车是空的'])
+})
+
+test('who has left a form before its answer reads what it changed on the page below', async () => {
+  const { page, tell } = openTestPage()
+  stack.push({ page, tell } as OpenPage)
+  void getData(page, { url: aLoad, success: () => undefined })
+  asked[0]!.answer({ stock: 9 })
+  await settled()
+  const form = openTestPage()
+  void setData(form.page, { ...aPost })
+  form.tell('unload')
+  asked[1]!.answer('ok')
+  await settled()
+  stack.pop()
+  expect(asked).toHaveLength(3)
 })
 
 test('what was typed is not overwritten by a newer answer, until it is saved', async () => {

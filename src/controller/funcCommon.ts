@@ -1,12 +1,13 @@
 import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
-import { asPage, type Host, type Page } from '@/page-stack/page'
-import { askedNow, isAskedQuietly, isPartOfSource, isUnsure, noteChange, renewPage } from '@/page-stack/renewal'
-import { actingPage, home } from '@/page-stack/stack'
-import { isConfirmed, showMask, toast } from '@/common/utils/dialogs'
+import { aloud, asPage, currentQuestion, isQuiet, sameAsNow } from '@/page-stack/asking'
+import type { Host, Page } from '@/page-stack/page'
+import { isUnsure, newSource, noteChange, renewPage, type Source } from '@/page-stack/source'
+import { actingPage, home, noteDone } from '@/page-stack/stack'
+import { isConfirmed, notices, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer, offlineAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
-import { actsCentrally, callPlatform, isLost, isRefused, textOf } from '@/common/utils/request'
+import { actsCentrally, callPlatform, isForShops, isLost, isRefused, reasonOf, textOf } from '@/common/utils/request'
 import { extend, isFilled, isRecord, num } from '@/common/utils/values'
 import { holdForm, isHeld, openForm, reopenForm } from './guard'
 import { endLoss, noteQuestion, offerReload } from './lost'
@@ -29,24 +30,31 @@ interface Call<M extends Method, Url extends UrlOf<M>> {
   success?(payload: ReplyOf<M, Url>): void
   /** Tells the customer in another way; with `false`, the usual one holds. */
   fail?(why: Refusal): unknown
+  /**
+   * What a refusal means for a page that is open, such as a bill that is paid by now. `fail` is not asked then: nobody
+   * waits for the answer, and what is there stays.
+   */
+  gone?(why: Refusal): unknown
+  /** The record that the answer is about, or several: without it, it is a broken one. */
+  needs?: keyof ReplyOf<M, Url> | (keyof ReplyOf<M, Url>)[]
 }
 
 export type Load<Url extends UrlOf<'GET'>> = DataOf<'GET', Url> & LoadCall<Url>
 interface LoadCall<Url extends UrlOf<'GET'>> extends Call<'GET', Url> {
+  /** What happens once, with the first answer: greetings, defaults, what the fields begin with. */
+  begins?(payload: ReplyOf<'GET', Url>): void
   /** A refusal is told by the page's usual means, whatever `fail` says. */
   autoAfail?: boolean
-  /** The record that the page is about, or several: an answer without it is a broken one. */
-  needs?: keyof ReplyOf<'GET', Url> | (keyof ReplyOf<'GET', Url>)[]
   /** The page works without it: a refusal is only told, and its form opens all the same. */
   isOptional?: boolean
   /** The page lifts its cover by itself, when it is drawn. */
   keepsCover?: boolean
-  /**
-   * How the page asks anew once the answer may be out of date. By itself it repeats the call, but for a form in which
-   * something was typed; with `true` there as well, since the answer is laid over no field. With `false` it never does:
-   * the answer begins what the customer goes on with.
-   */
-  renewal?: boolean | (() => unknown)
+  /** The customer goes on with the answer: it is not asked for again. */
+  once?: boolean
+  /** No field is overwritten: newer answers show also while something is being filled in. */
+  keepsFields?: boolean
+  /** How it is asked for again, where the same call would not do. */
+  again?(): unknown
 }
 
 export type Post<Url extends UrlOf<'POST'>> = DataOf<'POST', Url> & PostCall<Url>
@@ -63,16 +71,6 @@ interface PostCall<Url extends UrlOf<'POST'>> extends Call<'POST', Url> {
   isQuestion?: boolean
 }
 
-const refusalOf = (message: ReplyMessage, asked?: string): Refusal & Record<string, unknown> => ({
-  ...message,
-  asked,
-  // Some refusals are a number, such as the most that can be bought.
-  message: typeof message.message === 'number' ? String(message.message) : textOf(message),
-  record: isRecord(message.message) ? message.message : undefined,
-})
-
-const isTold = ({ fail }: { fail?(why: Refusal): unknown }, why: Refusal) => !!fail && fail(why) !== false
-
 /** The page in whose name a host asks: itself, or the one it stands on. */
 const pageOf = (host: Host): Page | undefined => ('route' in host ? (host as Page) : (host.page ?? actingPage()))
 
@@ -80,30 +78,59 @@ const pageOf = (host: Host): Page | undefined => ('route' in host ? (host as Pag
  * Loads data for a page: lifts its cover, opens its form, and says what went wrong.
  * Ends after the callbacks, with the payload or with nothing. When a page's first load fails, that is
  * once the customer has tried again.
+ *
+ * What is asked in the name of a page, with a `success` that shows it, stays true: it is asked for again, quietly, when
+ * it may be out of date. A component that asks in its own name (`useHost`) asks once.
  */
-export async function getData<Url extends UrlOf<'GET'>>(
+export function getData<Url extends UrlOf<'GET'>>(
   host: Host,
   call: Load<Url>,
 ): Promise<ReplyOf<'GET', Url> | undefined> {
   const page = pageOf(host)
+  // Lists and prices are asked for again as a whole.
+  const isPart = !!currentQuestion()
+  if (!page || host !== page || !call.success || call.once || isPart) return load(host, call)
+  return sourceOf(page, call).put(() => load(host, call))
+}
+
+function sourceOf<Url extends UrlOf<'GET'>>(page: Page, call: Load<Url>): Source {
+  const wish = {
+    ask: call.again ?? (() => getData(page, call)),
+    mustWait: () => page.hasTyped && !call.keepsFields,
+  }
+  const known = page.sources.get(call.url)
+  if (known) return Object.assign(known, wish)
+  const source = newSource(wish, page)
+  page.sources.set(call.url, source)
+  return source
+}
+
+async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Promise<ReplyOf<'GET', Url> | undefined> {
+  const page = pageOf(host)
+  const question = currentQuestion()
+  if (page && host === page) noteQuestion(page, call.url)
   const data: Query = { ipreload: 0, ...call.data }
-  const isQuiet = isAskedQuietly()
-  const source = page && host === page ? noteLoad(page, call) : undefined
+  const asAsked = asPage(page, sameAsNow)
   const reply = await asPage(page, () => callPlatform({ url: call.url, method: 'get', data, easy: call.easy }))
   if (page?.closed) return undefined
+  if (question?.isOvertaken()) {
+    question.isMissing = true
+    return undefined
+  }
 
-  // What the page was about may be gone by now.
-  const isFirstLoad = host === page && (page.showPreLoading || !!page.lost || (isQuiet && !!source))
+  const isFirstLoad = host === page && (page.showPreLoading || !!page.lost)
   const uncover = () => {
     if (!call.keepsCover && !num(data.ipreload) && 'showPreLoading' in host) host.showPreLoading = false
   }
   const refuse = (message: ReplyMessage) => {
-    uncover()
-    reopenForm(host)
     const why = refusalOf(message, call.url)
-    if (isQuiet && isLost(why)) return source?.doubt()
+    if (question && isLost(why)) question.isMissing = true
+    if (isQuiet()) return hearQuietly(call, why)
+    // Until the page leads on, there is nothing to do on it.
+    if (!isFirstLoad || !isForShops(why)) uncover()
+    reopenForm(host)
     // The page below has offered what is not to be had: it finds out.
-    if (isFirstLoad && !isQuiet && !isLost(why)) noteChange()
+    if (isFirstLoad && !isLost(why)) noteChange()
     if (leadsToNoService(why, page)) return undefined
     if (call.autoAfail || !isTold(call, why)) {
       if (actsCentrally(why)) return undefined
@@ -112,47 +139,35 @@ export async function getData<Url extends UrlOf<'GET'>>(
           offerReload(page, why, () => resolve(getData(host, call) as Promise<undefined>)),
         )
       }
-      toast(why.message)
+      toast(reasonOf(why))
     }
     if (call.isOptional) openForm(host)
     return undefined
   }
 
-  return asPage(page, () => {
+  return asAsked(() => {
     const { message } = reply
     if (isRefused(message)) return refuse(message)
     const payload: ReplyOf<'GET', Url> = message.message
-    if (![call.needs ?? []].flat().every((name) => has(payload, name))) return refuse(brokenAnswer)
+    if (!isWhole(call, payload)) return refuse(brokenAnswer)
+    // A record without any member is none. A list may have lost its rows, and so may its last page.
+    if (isQuiet() && question?.answers.areRecords && !isFilled(payload) && num(data.page) <= 1) return undefined
+    const isFirst = !question?.answers.areThere
     openForm(host)
     adoptConfig(host, reply)
     try {
       call.success?.(payload)
+      if (isFirst) call.begins?.(payload)
     } catch (fault) {
       console.error(fault)
       return refuse(brokenAnswer)
     }
+    if (question) Object.assign(question.answers, { areThere: true, areRecords: isRecord(payload) })
     if (host === page) endLoss(page, call.url)
     uncover()
     return payload
   })
 }
-
-/** What a page loads with stays true: it is asked for anew when it may be out of date. */
-function noteLoad<Url extends UrlOf<'GET'>>(page: Page, call: Load<Url>) {
-  noteQuestion(page, call.url)
-  const { renewal, success, url } = call
-  const isLoad = page.showPreLoading || !!page.lost || page.sources.has(url)
-  if (!isLoad || !success || renewal === false || isPartOfSource()) return undefined
-  let isOld = askedNow()
-  page.sources.set(url, {
-    isOld: () => isOld() && (!!renewal || !page.hasTyped),
-    renew: typeof renewal === 'function' ? renewal : () => getData(page, call),
-  })
-  return { doubt: () => void (isOld = () => true) }
-}
-
-/** Platforms write an empty record as an empty list, or leave it out. */
-const has = (payload: unknown, name: PropertyKey) => isRecord(payload) && isFilled(payload[String(name)])
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {
@@ -170,14 +185,12 @@ export async function setData<Url extends UrlOf<'POST'>>(
   call: Post<Url>,
 ): Promise<ReplyOf<'POST', Url> | undefined> {
   if (isHeld(host)) return undefined
+  if (call.isQuestion || currentQuestion()) return askByPost(host, call)
   const page = pageOf(host)
-  const isQuestion = call.isQuestion || isPartOfSource()
-  const isQuiet = isAskedQuietly()
   const free = holdForm(host)
-  if (page && !isQuestion && isInDoubt(page)) {
-    const isClear = await clearDoubt(page)
+  if (page && isInDoubt(page)) {
+    await settle(page)
     free()
-    asPage(page, () => toast(isClear ? '内容已更新，请确认后再试' : offlineAnswer.message))
     return undefined
   }
   if (call.confirm && !(await isConfirmed({ message: call.confirm }))) {
@@ -185,58 +198,106 @@ export async function setData<Url extends UrlOf<'POST'>>(
     asPage(page, () => (call.cancel ? call.cancel() : openForm(host)))
     return undefined
   }
-  const unmask = call.mask === undefined || isQuiet ? undefined : showMask(call.mask, page)
-  const { url, data, easy } = call
-  const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
-  unmask?.()
+  const message = await send(page, call)
   free()
-  // A question that is refused tells that much: what was asked about is no longer so.
-  if (!isQuestion || (!isQuiet && isRefused(message) && !isLost(message))) noteChange()
+  noteDone(page)
   if (page?.closed) {
     if (!isRefused(message)) call.late?.(message.message)
     // It may have been done: that is told in the same way as on the page.
     else if (call.late && isLost(message)) call.fail?.(refusalOf(message))
     return undefined
   }
-
-  const refuse = (message: ReplyMessage) => {
-    const why = refusalOf(message)
-    if (isQuiet && isLost(why)) return undefined
-    if (!isTold(call, why) && !actsCentrally(why)) toast(why.message)
-    return undefined
-  }
-  const conclude = () => {
-    openForm(host)
-    if (isRefused(message)) return refuse(message)
-    if (host === page && !isQuestion) page.hasTyped = false
-    try {
-      if (call.success) call.success(message.message)
-      else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
-    } catch (fault) {
-      console.error(fault)
-      return refuse(brokenAnswer)
-    }
-    return message.message
-  }
-  const payload = asPage(page, conclude, host)
+  const payload = asPage(page, () => conclude(host, call, message), host)
+  if (host === page && !isRefused(message)) page.hasTyped = false
   // The page has shown something else than the platform knows: without its new state, each tap would end like this one.
   // Nor does it know what has changed when that was done without a word.
   const isKnown = !isRefused(message) && isFilled(message.message)
-  if (page && !isQuestion && !isKnown && !actsCentrally(message)) {
+  if (page && !isKnown && !actsCentrally(message)) {
     if (isLost(message)) doubted.add(page)
-    if (page.shown) void clearDoubt(page)
+    if (page.shown) void renewPage(page)
   }
   return payload
 }
 
-/** On these pages something may have been done, and only the answer was lost. Until they know, nothing is sent again. */
+/** Some questions are put by a post. They change nothing, and may be repeated. */
+async function askByPost<Url extends UrlOf<'POST'>>(host: Host, call: Post<Url>) {
+  const page = pageOf(host)
+  const question = currentQuestion()
+  const asAsked = asPage(page, sameAsNow, host)
+  // Nobody waits for it: the customer may go on.
+  const free = isQuiet() ? undefined : holdForm(host)
+  const message = await send(page, call)
+  free?.()
+  if (page?.closed) return undefined
+  if (question && (question.isOvertaken() || isLost(message))) question.isMissing = true
+  if (question?.isOvertaken()) return undefined
+  return asAsked(() => {
+    // That much is told by a refusal: what was asked about is no longer so.
+    if (!isQuiet() && isRefused(message) && !isLost(message)) noteChange()
+    return conclude(host, call, message)
+  })
+}
+
+async function send<Url extends UrlOf<'POST'>>(page: Page | undefined, { mask, url, data, easy }: Post<Url>) {
+  const unmask = mask === undefined || isQuiet() ? undefined : showMask(mask, page)
+  const { message } = await asPage(page, () => callPlatform({ url, data, easy }))
+  unmask?.()
+  return message
+}
+
+function conclude<Url extends UrlOf<'POST'>>(host: Host, call: Post<Url>, message: ReplyMessage) {
+  const refuse = (message: ReplyMessage) => {
+    const why = refusalOf(message)
+    if (isQuiet()) return hearQuietly(call, why)
+    if (!isTold(call, why) && !actsCentrally(why)) toast(reasonOf(why))
+    return undefined
+  }
+  openForm(host)
+  if (isRefused(message)) return refuse(message)
+  const payload = message.message as ReplyOf<'POST', Url>
+  if (!isWhole(call, payload)) return refuse(brokenAnswer)
+  try {
+    if (call.success) call.success(payload)
+    else toast(call.message ?? (textOf(message) || '保存成功'), call.redirect, 1000)
+  } catch (fault) {
+    console.error(fault)
+    return refuse(brokenAnswer)
+  }
+  return payload
+}
+
+/** On these pages something may have been done, and only the answer was lost. */
 const doubted = new WeakSet<Page>()
 const isInDoubt = (page: Page) => doubted.has(page) && isUnsure(page)
-async function clearDoubt(page: Page): Promise<boolean> {
-  const isClear = await asPage(page, () => renewPage(page))
+/** Nothing is sent again before the page knows how things stand. The customer waits for that, and then looks first. */
+async function settle(page: Page) {
+  const unmask = showMask('', page)
+  // What was on its way already has been overtaken by this tap.
+  const isClear = (await renewPage(page)) || (await renewPage(page))
+  unmask()
   if (isClear) doubted.delete(page)
-  return isClear
+  // The page may have said already what became of it.
+  if (!notices.toast) asPage(page, () => toast(isClear ? '内容已更新，请确认后再试' : offlineAnswer.message))
 }
+
+const refusalOf = (message: ReplyMessage, asked?: string): Refusal & Record<string, unknown> => ({
+  ...message,
+  asked,
+  // Some refusals are a number, such as the most that can be bought.
+  message: typeof message.message === 'number' ? String(message.message) : textOf(message),
+  record: isRecord(message.message) ? message.message : undefined,
+})
+
+const isTold = ({ fail }: Pick<Call<Method, never>, 'fail'>, why: Refusal) => !!fail && fail(why) !== false
+
+/** What is there stays. That the platform is busy (-1) means nothing for the page. */
+function hearQuietly({ gone }: Pick<Call<Method, never>, 'gone'>, why: Refusal): undefined {
+  if (!isLost(why) && !actsCentrally(why) && num(why.errno) !== -1) aloud(() => gone?.(why))
+}
+
+/** Platforms write an empty record as an empty list, or leave it out. */
+const isWhole = ({ needs = [] }: { needs?: PropertyKey | PropertyKey[] }, payload: unknown) =>
+  [needs].flat().every((name) => isRecord(payload) && isFilled(payload[String(name)]))
 
 /** Some refusals say that nobody serves the customer here: a page of its own tells so and leads on. */
 export function leadsToNoService({ errno, message }: Refusal, page: Page | undefined): boolean {

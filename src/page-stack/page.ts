@@ -1,7 +1,8 @@
 import { hasInjectionContext, inject, markRaw, onScopeDispose, reactive, type InjectionKey } from 'vue'
 import type { BannerSlide, PageConfig, ShareInfo } from '@/records/platform'
 import { num } from '@/common/utils/values'
-import { renewPage, type Source } from './renewal'
+import { asPage, isQuiet, quietly } from './asking'
+import { newSource, renewPage, type Source } from './source'
 
 export type Options = Record<string, string | number>
 
@@ -89,6 +90,7 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     pullDownRefresh: new Set(),
   }
   const ends = new Set<() => void>()
+  let hasBeenShown = false
   let waiting: (() => void)[] = []
 
   const state = reactive({
@@ -127,7 +129,7 @@ export function createPage(route: string, query: Record<string, string>, fullPat
       else if (!state.closed) waiting.push(run)
     },
     scrollTo(top: number, ms = 300) {
-      handle.scroller?.scrollTo({ top, behavior: ms > 0 ? 'smooth' : 'auto' })
+      if (!isQuiet()) handle.scroller?.scrollTo({ top, behavior: ms > 0 ? 'smooth' : 'auto' })
     },
   })
 
@@ -149,10 +151,13 @@ export function createPage(route: string, query: Record<string, string>, fullPat
     tell(event) {
       // Browsers may report late that a page is in sight, which has long been shown.
       if (event === 'show' && state.shown) return
-      if (event === 'show') state.shown = true
+      const isReturn = event === 'show' && hasBeenShown
+      if (event === 'show') state.shown = hasBeenShown = true
       if (event === 'hide' || event === 'unload') state.shown = false
       const { lost } = state
-      const answers = asPage(state, () => [...listeners[event]].map((listener) => listener()))
+      const hear = () => [...listeners[event]].map((listener) => listener())
+      // Who comes back has something to look at, and waits for nothing.
+      const answers = asPage(state, () => (isReturn ? quietly(hear) : hear()))
       if (event === 'unload') {
         state.closed = true
         waiting = []
@@ -164,29 +169,12 @@ export function createPage(route: string, query: Record<string, string>, fullPat
       void Promise.allSettled(answers).then(() => {
         if (!state.shown || state.lost !== lost) return
         if (lost) lost.resume()
-        else void asPage(state, () => renewPage(state))
+        else void renewPage(state)
       })
     },
   }
   return handle
 }
-
-/**
- * Callbacks run in the name of the page that asked, so that a late answer cannot steer another one,
- * and of the form that was sent, which stays closed while they lead on.
- */
-let asking: { page?: Page; form?: Host } = {}
-export function asPage<T>(page: Page | undefined, run: () => T, form: Host | undefined = page): T {
-  const before = asking
-  asking = { page, form }
-  try {
-    return run()
-  } finally {
-    asking = before
-  }
-}
-export const askingPage = (): Page | undefined => asking.page
-export const askingForm = (): Host | undefined => asking.form
 
 export const pageKey: InjectionKey<PageHandle> = Symbol('page')
 
@@ -213,13 +201,20 @@ export function usePage<O extends Options = Options>(defaults?: O): Page<O> {
   return page as Page<O>
 }
 
-/** Keeps something true that this component shows of the platform's. */
-export function useSource(source: Source) {
+/**
+ * Keeps something true that this component shows of the platform's, and asks for by `source.put`. What `comesWithPage`
+ * is brought up to date together with the rest of it.
+ */
+export function useSource(ask: () => unknown, mustWait?: () => boolean, comesWithPage = false): Source {
   // Lists and prices can be tried without a page.
-  if (!hasInjectionContext()) return
-  const { sources } = usePage()
-  sources.set(source, source)
-  onScopeDispose(() => sources.delete(source))
+  if (!hasInjectionContext()) return newSource({ ask, mustWait })
+  const page = usePage()
+  const source = newSource({ ask, mustWait }, page)
+  if (!comesWithPage) {
+    page.sources.set(source, source)
+    onScopeDispose(() => page.sources.delete(source))
+  }
+  return source
 }
 
 /** A guard of its own for a component that posts beside its page's form. */

@@ -2,7 +2,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openOverlay, overlays } from '@/common/overlays'
 import { toast } from '@/common/utils/dialogs'
-import { asPage } from './page'
+import { asPage } from './asking'
 import { closeOnBack } from './close-on-back'
 import { openPage, stack, startStack } from './stack'
 

@@ -6,7 +6,9 @@ import { optionsOf, routeOf, splitOnce } from '@/common/utils/urls'
 import { ownMember, same } from '@/common/utils/values'
 import { addEntry, arrived, changeEntry, currentMark, onCustomerMove, travel, type Mark } from './browser-history'
 import { closeTopOverlay, hasOverlay } from './close-on-back'
-import { askingPage, createPage, type Page, type PageHandle } from './page'
+import { askingPage } from './asking'
+import { createPage, type Page, type PageHandle } from './page'
+import { noteChange, noteDeed, renewPage } from './source'
 import { codeOf, hasCode } from './page-code'
 
 export const home = 'pages/home/index'
@@ -19,6 +21,15 @@ export interface OpenPage extends PageHandle, Mark {
 
 export const stack = shallowReactive<OpenPage[]>([])
 export const topPage = (): Page | undefined => stack[stack.length - 1]?.page
+/**
+ * The customer has changed something on the platform. Who has left that page before the answer reads it on the one that is
+ * open by then.
+ */
+export function noteDone(page = actingPage()) {
+  noteChange()
+  const top = topPage()
+  if (top && top !== page) void renewPage(top)
+}
 /** The page in whose name something is done: the one that asks, or else the one that the customer sees. */
 export const actingPage = (): Page | undefined => askingPage() ?? topPage()
 export const isAlone = computed(() => stack.length === 1)
@@ -253,6 +264,7 @@ export async function startStack() {
   document.addEventListener('visibilitychange', () => {
     stack[stack.length - 1]?.tell(document.hidden ? 'hide' : 'show')
   })
+  for (const deed of ['click', 'pointerup', 'input']) addEventListener(deed, noteDeed, true)
   const address = location.hash.slice(1)
   await openPage(canOpen(address) ? address : home, 'restart')
 }

@@ -92,8 +92,6 @@ export interface StoreActivity {
   items: { type: string; title: string }[]
   /** The same in short. `class` holds "tag" and its look: "tag-danger", "tag-success", "tag-svip", "tag-dayredpacket". */
   labels: { title: string; class?: string }[]
-  /** The customer has unfolded the offers. Kept by the page, never sent. */
-  is_show_all?: boolean
 }
 
 export interface FoundGoods {

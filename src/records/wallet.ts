@@ -39,8 +39,6 @@ export interface MemberRedPacket extends PacketValue {
   status: Figure
   /** Why the order at hand cannot use it. */
   disabled_reason?: string
-  /** The customer has unfolded what it is good for. Kept by the list, never sent. */
-  collapse?: boolean
 }
 
 interface HeldAsk extends PageAsk {

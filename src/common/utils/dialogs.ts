@@ -1,46 +1,19 @@
 import { reactive } from 'vue'
 import type { NavTarget } from '@/records/platform'
-import { asPage, askingForm, askingPage, type Page } from '@/page-stack/page'
+import { asPage, askingForm, askingPage, isQuiet, sameAsNow } from '@/page-stack/asking'
 import { actingPage } from '@/page-stack/stack'
 import { holdForm } from '@/controller/guard'
 import { router } from './navigation'
+import { nobodyIsAsked, notices, type Question, type TextField } from './notices'
 
-interface TextField {
-  text: string
-  placeholder?: string
-  /** "number" brings the keyboard for amounts, "lines" has room for some sentences. */
-  type?: 'text' | 'password' | 'number' | 'lines'
-}
-
-export interface Question {
-  title?: string
-  message?: string
-  showCancel?: boolean
-  cancelText?: string
-  confirmText?: string
-  /** The back key means the confirming button, which then is the harmless one. */
-  backConfirms?: boolean
-  /** What the customer types below the message. */
-  field?: TextField
-  /** Once this has ended, nobody needs to be asked any more. */
-  until?: Promise<unknown>
-  success?(): void
-  cancel?(): void
-  complete?(): void
-}
-
-/** What `notice-layer` shows above all pages. Questions wait for each other, so that none goes unanswered. */
-export const notices = reactive({
-  toast: '',
-  questions: [] as Question[],
-  masks: [] as { text: string; page?: Page }[],
-})
+export { notices, type Question }
 
 /**
  * A page speaks only while the customer sees it. What it has to say about a late answer waits until they are back,
  * so that the next page is not taken for the one that failed.
  */
 function isHeard(say: () => void): boolean {
+  if (isQuiet()) return false
   const [page, form] = [askingPage(), askingForm()]
   if (!page || page.shown) return true
   page.whenShown(() => asPage(page, say, form))
@@ -62,7 +35,11 @@ export function noticesAreDrawn() {
 
 /** A short notice; a long one waits as a dialog until it was read. `target` opens when the time is over. */
 export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
-  if (!isHeard(() => toast(text, target, ms))) return
+  const asAsked = sameAsNow()
+  const tell = () => toast(text, target, ms)
+  if (!isHeard(tell)) return
+  // It would lie over the buttons.
+  if (notices.questions.length) return void nobodyIsAsked().then(() => asAsked(tell))
   // What was done without a word was done all the same.
   const message = Array.isArray(text) ? '操作成功' : ['string', 'number'].includes(typeof text) ? String(text) : ''
   if (message.length > 20) alert(message)
@@ -81,7 +58,16 @@ function openLater(target: NavTarget, ms: number) {
   const page = actingPage()
   if (!page) return void router(target)
   const free = holdForm(askingForm() ?? page)
-  page.after(ms, () => void router(target).finally(free))
+  page.after(ms, () => {
+    const asAsked = sameAsNow()
+    void nobodyIsAsked()
+      .then(() => asAsked(() => router(target)))
+      .finally(() => {
+        free()
+        // Nothing opened: there is no other page to wait for.
+        page.showPreLoading = false
+      })
+  })
 }
 
 export function confirm(question: Question) {

@@ -1,6 +1,7 @@
 import type { NavTarget, NavType } from '@/records/platform'
 import { actingPage, closePages, home, openPage, stack, topPage, type Opening } from '@/page-stack/stack'
-import { askingForm, type Page } from '@/page-stack/page'
+import { askingForm, isQuiet } from '@/page-stack/asking'
+import type { Page } from '@/page-stack/page'
 import { state } from '@/state'
 import { openInBrowser } from '@/device/browser'
 import { dial } from '@/device/dial'
@@ -102,7 +103,7 @@ export function jsUrl(target: string | NavTarget, query?: unknown, type?: NavTyp
 /** The same for who wants to know when that is over. The form that asked stays closed meanwhile. */
 export async function follow(target: string | NavTarget, query?: unknown, type?: NavType): Promise<void> {
   const page = actingPage()
-  if (page?.closed) return
+  if (page?.closed || isQuiet()) return
   const wish = JSON.stringify([target, query, type])
   if (page === last.page && wish === last.wish && Date.now() - last.at < 500) return
   last = { page, wish, at: Date.now() }

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { asPage, createPage } from '@/page-stack/page'
+import { asPage } from '@/page-stack/asking'
+import { createPage } from '@/page-stack/page'
 
 const device = vi.hoisted(() => ({ payWithWechat: vi.fn() }))
 vi.mock('@/device/wechat', async (original) => ({

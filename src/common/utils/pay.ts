@@ -3,9 +3,9 @@ import type { NavTarget, ReplyMessage } from '@/records/platform'
 import { hasAlipay, payWithAlipay } from '@/device/alipay'
 import { paymentCancelled } from '@/device/failure'
 import { hasWechat, payWithWechat } from '@/device/wechat'
-import { asPage, type Host } from '@/page-stack/page'
-import { noteChange } from '@/page-stack/renewal'
-import { actingPage, hasPage } from '@/page-stack/stack'
+import { asPage } from '@/page-stack/asking'
+import type { Host } from '@/page-stack/page'
+import { actingPage, hasPage, noteDone } from '@/page-stack/stack'
 import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
 import { confirm, showMask, toast } from './dialogs'
@@ -57,7 +57,7 @@ async function settle(options: PayOptions, free: () => void) {
   const page = actingPage()
   const { order_type, order_id, success } = options
   const reply = await prepare(options)
-  noteChange()
+  noteDone(page)
   const order: PayOrder = { ...(isRecord(reply.message) && reply.message) }
   order.wheel_url = reply.wheel_url || order.wheel_url
   const payType = reply.pay_type || options.pay_type || 'wechat'
@@ -84,7 +84,7 @@ async function settle(options: PayOptions, free: () => void) {
       openForm(options.page)
     } else if (isProvider(payType)) {
       const result = await payAtProvider(payType, order, options)
-      noteChange()
+      noteDone(page)
       if (!result) return openForm(options.page)
       asPage(page, () => (success ? success(result.answer) : toast('支付成功', target, 1000)))
     } else if (success && reported.includes(payType)) success({ message })

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
-import { asPage, createPage } from '@/page-stack/page'
+import { asPage } from '@/page-stack/asking'
+import { createPage } from '@/page-stack/page'
 import { notices } from './dialogs'
 import { jsSaveImg, jsUploadImg } from './pictures'
 

@@ -1,6 +1,6 @@
 import { drawAnew, pickPictures, savePicture, type PictureSource } from '@/device/album'
 import { systemInfo } from '@/device/system'
-import { asPage, askingPage } from '@/page-stack/page'
+import { asPage, askingPage } from '@/page-stack/asking'
 import { actingPage } from '@/page-stack/stack'
 import { showMask, toast } from './dialogs'
 import { fetchWhole, getFullUrl, withinAMinute } from './line'

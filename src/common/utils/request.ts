@@ -1,6 +1,7 @@
 import type { Query, ReplyMessage, ServerReply } from '@/records/platform'
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
-import { asPage, askingPage, type Page } from '@/page-stack/page'
+import { asPage, askingPage, isQuiet, sameAsNow } from '@/page-stack/asking'
+import type { Page } from '@/page-stack/page'
 import { actingPage, fullPathOf } from '@/page-stack/stack'
 import { state, writeState } from '@/state'
 import { toast } from './dialogs'
@@ -62,16 +63,17 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
     addPlace(data, state.v_locationInfo)
   }
   const token = currentToken()
+  const asAsked = asPage(page, sameAsNow)
   const reply = withPayload(await send({ url: options.url, method: options.method, data }))
 
   if (isFilled(reply.global) && !options.easy) applyGlobal(reply.global, { page, data })
   if (page?.closed) return reply
   if (leadsInCircles(reply.message, page)) return broken
-  asPage(page, () => {
+  asAsked(() => {
     const { message } = reply
-    if (actsCentrally(message))
-      centralRefusals[num(message.errno)]!(message, { isPost: options.method !== 'get', token })
-    else if (!isLost(message)) options.success?.(reply)
+    if (actsCentrally(message)) {
+      if (!isQuiet()) centralRefusals[num(message.errno)]!(message, { isPost: options.method !== 'get', token })
+    } else if (!isLost(message)) options.success?.(reply)
   })
   return reply
 }
@@ -109,6 +111,10 @@ const targetOf = ({ message }: ReplyMessage) => (isRecord(message) && message.ur
 const leadsInCircles = (message: ReplyMessage, page: Page | undefined) =>
   same(message.errno, elsewhere) && fullPathOf(packageUrlBuild(targetOf(message))) === page?.fullPath
 
+/** Only shops can use the page. It says so, and leads on. */
+const notAShop = 51200
+export const isForShops = ({ errno }: { errno: number | string }) => num(errno) === notAShop
+
 const closedPage = 'core/pages/public/mallClose'
 
 interface Asked {
@@ -124,7 +130,7 @@ const centralRefusals: Record<number, (message: ReplyMessage, asked: Asked) => u
     const isForm = isPost && !askingPage()?.showPreLoading
     jsUrl(targetOf(message), undefined, isForm ? 'navigate' : 'redirect')
   },
-  51200: (message) =>
+  [notAShop]: (message) =>
     toast(textOf(message), { path: '/plugin/pages/paotui/store/settle/index', type: 'redirect' }, 1500),
   41009(message, { token }) {
     message.message = ''

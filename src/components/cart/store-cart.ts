@@ -1,5 +1,4 @@
 import { inject, provide, ref, type InjectionKey } from 'vue'
-import { latest } from '@/common/latest'
 import { extend, isFilled, jsUrl, same } from '@/common/utils/util'
 import { getData, type Load } from '@/controller/funcCommon'
 import { onShow, type Page } from '@/page-stack/page'
@@ -34,6 +33,7 @@ interface Host {
  * `goods-shopping`; `goods-row` and `goods-count` in it need nothing but their goods.
  */
 export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) {
+  const host = { page }
   const changeSeat = keepOrderMode(mode, seat)
   const omode = state.v_omode as OrderMode
   const table_id = omode === 3 ? state.v_table.id : undefined
@@ -50,18 +50,13 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
     if (store.value) onUpdateCart()
   })
 
-  const begin = latest()
-  /**
-   * As `getData`, for the page's own load: takes the store and its cart from the answer as well.
-   * When the page has asked anew, the earlier answer no longer counts.
-   */
-  function loadStore<Url extends UrlOf<'GET', StoreReply>>(call: Load<Url>) {
-    const isLatest = begin()
+  /** As `getData`, for the page's own load: takes the store and its cart from the answer as well. */
+  function loadStore<Url extends UrlOf<'GET', StoreReply>>(call: Load<Url>): Promise<ReplyOf<'GET', Url> | undefined> {
     const takeCart = expectCart()
     return getData<Url>(page, {
+      again: () => loadStore(call),
       ...call,
       success(reply: ReplyOf<'GET', Url> & StoreReply) {
-        if (!isLatest()) return
         const id = reply.goodsDetail?.sid ?? place().sid
         // Later answers may leave out a store that the page knows already.
         if (isFilled(reply.store) || !store.value || !same(store.value.id, id)) {
@@ -75,14 +70,13 @@ export function mixinGoods(page: Page, { mode, seat, openCategory }: Host = {}) 
         onSetScrmwelfare(store.value.scrmwelfare)
         call.success?.({ ...reply, store: store.value })
       },
-      fail: (why) => !isLatest() || (!!call.fail && call.fail(why)),
     })
   }
 
   function onUpdateCart() {
     const takeCart = expectCart()
     const asked = place()
-    void getData(page, {
+    void getData(host, {
       url: `tovmo/store/${omode === 1 ? 'goods' : 'table'}/updateCart`,
       data: {
         sid: asked.sid,

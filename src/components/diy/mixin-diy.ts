@@ -4,8 +4,8 @@ import { actsCentrally, entries, extend, isOn, isRecord, num, request, setBarCol
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { useRunningOrder } from '@/components/frame/running-order'
+import { aloud, isQuiet } from '@/page-stack/asking'
 import { onPageScroll, onPullDownRefresh, onReachBottom, onShow, useSource, type Page } from '@/page-stack/page'
-import { askedNow, withinSource } from '@/page-stack/renewal'
 import type { DiyPageReply } from '@/records/decorated-page'
 import type { Figure } from '@/records/platform'
 import type { ResultMessage } from '@/records/result'
@@ -14,7 +14,7 @@ import { blockActions } from './engine/block-actions'
 import { fillModel, renewModel, wholePage } from './engine/fill-model'
 import { formActions } from './engine/form-actions'
 import { goodShopActions } from './engine/good-shop-actions'
-import { beginLists, nextRows, useLists } from './engine/lists'
+import { beginLists, followLists, nextRows, useLists } from './engine/lists'
 import { offerActions } from './engine/offer-actions'
 import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kinds'
 import { storeActions } from './engine/store-actions'
@@ -35,6 +35,8 @@ interface Host<Kind extends PageKind> {
   kind?: Kind
   /** Looks at each reply first and says what is drawn of it; nothing when the page has dealt with it. */
   received?(reply: ReplyOfKind<Kind>): DiyPageReply | undefined
+  /** Greets whoever opens the page, or waits for it; with `false`, the page is not drawn yet. */
+  greets?(reply: ReplyOfKind<Kind>): boolean | void
   /** What the page does for its blocks, on top of or in place of the usual. */
   actions?: Partial<HostActions>
   message?: ResultMessage
@@ -51,84 +53,75 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   const lists = useLists(page, () => diydata)
   const diydata = newModel(lists, host.message)
   const { orderWrap, updateOrder } = useRunningOrder()
-  const begin = latest()
   const hasMoved = watchPlace()
+  /** It is drawn. */
+  const isThere = () => entries(diydata.diy.data.items).length > 0
+  /** What is typed elsewhere, such as in a pop-up, is no part of the page. */
+  const isBeingFilledIn = () => page.hasTyped && entries(diydata.diy.data.items).some(({ id }) => id === 'formSubmit')
+  const source = useSource(onDataInit, isBeingFilledIn)
 
+  /** Finds out where the customer is, then loads the page. */
   async function onPageInit(agentid: Figure | undefined = page.query.agentid) {
     await settleLocation(agentid)
     if (!page.closed) await onDataInit()
   }
 
-  let isOld = () => false
+  /** Ends with whether the page is drawn with what came. */
+  function onDataInit(): Promise<boolean> {
+    return source.put(async () => {
+      const isUpdate = isQuiet()
+      if (!isUpdate) hasMoved()
+      const reply = kind && (await ask(kind))
+      return !!reply && show(reply, isUpdate)
+    })
+  }
 
-  async function load(kind: Kind, isLatest: () => boolean): Promise<DiyPageReply | undefined> {
-    isOld = askedNow()
-    const { url, data } = pageQuestion(kind, page.query, lists.stores.filter)
+  async function ask(kind: Kind): Promise<DiyPageReply | undefined> {
     let answer: DiyPageReply | undefined
-    const ask = () =>
-      getData(page, {
-        url,
-        data,
-        keepsCover: true,
-        success(reply) {
-          if (!isLatest()) return
-          const drawn = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
-          answer = drawn && wholePage(drawn)
-        },
-        fail: onRefused,
-      })
-    await withinSource(ask)
+    await getData(page, {
+      ...pageQuestion(kind, page.query, lists.stores.filter),
+      keepsCover: true,
+      success(reply) {
+        const drawn = host.received ? host.received(reply as ReplyOfKind<Kind>) : reply
+        const isWelcome = isQuiet() || host.greets?.(reply as ReplyOfKind<Kind>) !== false
+        answer = drawn && isWelcome ? wholePage(drawn) : undefined
+      },
+      fail: onRefused,
+    })
     return answer
   }
 
-  /** Loads the page, and tells whether it is drawn anew. */
-  async function onDataInit(): Promise<boolean> {
-    if (!kind) return false
-    hasMoved()
+  const begin = latest()
+  /**
+   * Draws a page once the code of its blocks is there, unless a newer one has overtaken it. An update takes place under the
+   * customer's eyes: what was sorted, filtered, opened and read stays.
+   */
+  async function show(reply: DiyPageReply, isUpdate: boolean): Promise<boolean> {
     const isLatest = begin()
-    const answer = await load(kind, isLatest)
-    return !!answer && show(answer, isLatest)
-  }
-
-  /** Brings the page up to date under the customer's eyes: what was sorted, filtered and read stays. */
-  async function renew(kind: Kind) {
-    const isLatest = begin()
-    const answer = await load(kind, isLatest)
-    if (!answer) return void (isOld = () => true)
-    await preload(entries(answer.diy.data.items))
-    if (!isLatest()) return
-    renewModel(diydata, answer)
-    conclude(answer)
-  }
-
-  /** Draws a page once the code of its blocks is there, unless a newer one has overtaken it. */
-  async function show(reply: DiyPageReply, isLatest = begin()): Promise<boolean> {
-    if (isOn(reply.diy.page_status)) {
+    const isTakenAway = isOn(reply.diy.page_status)
+    if (isTakenAway && !isUpdate) {
       page.showPreLoading = false
       showNotice({ message: '页面不存在', redirect: '/pages/home/index' })
-      return false
     }
+    if (isTakenAway) return false
     // After a failed load the cover is gone, although there is nothing to see yet.
-    if (!entries(diydata.diy.data.items).length) page.showPreLoading = true
+    if (!isThere()) page.showPreLoading = true
     // Nobody waits at the app's door for what stands further down.
-    await preload(entries(reply.diy.data.items), kind === 'home' ? blocksOfAScreen : undefined)
+    await preload(entries(reply.diy.data.items), kind === 'home' && !isUpdate ? blocksOfAScreen : undefined)
     if (!isLatest()) return false
-    draw(reply)
-    return true
-  }
-
-  function draw(reply: DiyPageReply) {
-    fillModel(diydata, kind === 'mine' ? withoutGreetings(reply) : reply)
-    beginLists(lists, reply)
-    conclude(reply)
-  }
-
-  function conclude(reply: DiyPageReply) {
+    if (isUpdate) {
+      renewModel(diydata, reply)
+      followLists(lists, reply)
+    } else {
+      fillModel(diydata, kind === 'mine' ? withoutGreetings(reply) : reply)
+      beginLists(lists, reply)
+    }
     updateOrder()
     page.barTitle = reply.diy.data.page.title ?? ''
     if (page.shown) setBarColor(reply.diy.data.page)
     page.showPreLoading = false
-    if (reply.cart_sum === undefined && isOn(reply.diy.is_show_cart)) void onGetCartNums()
+    if (reply.cart_sum === undefined && isOn(reply.diy.is_show_cart)) void countCart()
+    return true
   }
 
   /** Why there is no page: a text, or a record that also leads on. */
@@ -141,27 +134,27 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (actsCentrally(why)) return
     page.showPreLoading = false
     if (num(why.errno) === closedPage) showNotice(why.record ?? why.message)
-    else if (entries(diydata.diy.data.items).length) toast(why.message)
+    else if (isThere()) toast(why.message)
     else offerReload(page, why, tryAgain)
   }
 
   /** Without a line, neither the platform's usual place was known nor what the phone's is called. */
   const tryAgain = () => void onPageInit(hasPlace() ? 0 : undefined)
 
-  /** Loads the page again, behind its cover when it will look different. */
+  /** Loads the page again for who waits for it, behind its cover when it will look different. */
   function onPageRefresh(isCovered = false) {
     if (isCovered) page.showPreLoading = true
-    return onDataInit()
+    return aloud(onDataInit)
   }
 
   /** Brings the bottom bar, the share card and the running order up to date; the page stays as it is. */
-  async function refreshSilently(kind: PageKind) {
+  async function renewFrame(kind: PageKind) {
     const { message } = await request({ ...pageQuestion(kind, page.query, lists.stores.filter), method: 'get' })
     updateOrder()
     if (num(message.errno) === closedPage) showNotice(message.message)
   }
 
-  async function onGetCartNums() {
+  async function countCart() {
     const reply = await getData(page, {
       url: 'tovmo/home/index/cart',
       data: { ipreload: 1 },
@@ -170,35 +163,34 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (reply) diydata.cart_sum = num(reply.cart_sum)
   }
 
-  /** What is typed elsewhere, such as in a pop-up, is no part of the page. */
-  const isBeingFilledIn = () => page.hasTyped && entries(diydata.diy.data.items).some(({ id }) => id === 'formSubmit')
+  /** What is out of date is asked for again by itself. */
+  function comeBack(kind: PageKind) {
+    setBarColor(diydata.diy.data.page)
+    // It is tried again by itself.
+    if (page.lost) return
+    // A form that is being filled in is the same wherever the customer is by now.
+    if (!isBeingFilledIn()) {
+      if (isPlaceForgotten() && !page.showPreLoading) {
+        page.showPreLoading = true
+        return void aloud(onPageInit)
+      }
+      void nameAgain()
+      if (hasMoved()) return void onPageRefresh(true)
+      if (source.isOld()) return
+      if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void countCart()
+    }
+    void renewFrame(kind)
+  }
 
   if (kind === 'mine') {
     // Whatever the customer has done elsewhere shows at once. Where that was makes no difference.
     onShow(() => void onDataInit())
   } else if (kind) {
-    let isFirstShow = true
-    const part = { isOld: () => isOld() && !isBeingFilledIn(), renew: () => renew(kind) }
-    useSource(part)
     void onPageInit()
-    onShow(() => {
-      if (isFirstShow) return void (isFirstShow = false)
-      setBarColor(diydata.diy.data.page)
-      // It is tried again by itself.
-      if (page.lost) return
-      // It is the same wherever the customer is by now.
-      if (isBeingFilledIn()) return void refreshSilently(kind)
-      if (isPlaceForgotten() && !page.showPreLoading) {
-        page.showPreLoading = true
-        return onPageInit()
-      }
-      void nameAgain()
-      if (hasMoved()) return void onPageRefresh(true)
-      if (!part.isOld()) void refreshSilently(kind)
-      if (kind === 'home' || isOn(diydata.diy.is_show_cart)) void onGetCartNums()
-    })
+    let isReturn = false
+    onShow(() => (isReturn ? comeBack(kind) : void (isReturn = true)))
   }
-  if (kind) onPullDownRefresh(async () => (await onDataInit()) || undefined)
+  if (kind) onPullDownRefresh(async () => (await aloud(onDataInit)) || undefined)
   onReachBottom(() => nextRows(diydata))
   onPageScroll((top) => (diydata.showFixedBtn = top > 200 && !isOn(diydata.diy.data.page.is_vip)))
 
@@ -212,5 +204,12 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     ...goodShopActions(diydata),
     ...host.actions,
   }
-  return { diydata, actions, orderWrap, show, onPageRefresh }
+  return {
+    diydata,
+    actions,
+    orderWrap,
+    onPageRefresh,
+    /** For a page that loads by itself: once it stands, newer answers are taken into it. */
+    show: (reply: DiyPageReply) => show(reply, isThere()),
+  }
 }

@@ -1,6 +1,7 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
 import { isOn } from '@/common/utils/util'
 import { settleLocation } from '@/common/settle-location'
+import { sameAsNow } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
 import { newErrandDraft, type DecoratedScene } from '@/records/errand-forms'
 import { faultAt, isChosen } from './errand-ends'
@@ -60,9 +61,10 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
 
   onShow(async () => {
     if (placing.resume()) return
+    const asAsked = sameAsNow()
     await settleLocation()
     form.keep({ agreement: errand.isAgreed })
-    form.load()
+    asAsked(form.load)
   })
 
   function faultOf(): string | undefined {

@@ -3,7 +3,6 @@ import { actsCentrally, num, renew, setBarTitle } from '@/common/utils/util'
 import { followOrder } from '@/components/order/follow-order'
 import { getData } from '@/controller/funcCommon'
 import { usePage } from '@/page-stack/page'
-import { isAskedQuietly } from '@/page-stack/renewal'
 import type { AnyErrand, ErrandForm, ErrandOrder } from '@/records/errand-orders'
 
 export type ErrandUrl = 'errander/order/newDetail' | 'errander/storeOrder/newDetail'
@@ -21,7 +20,6 @@ export function showErrand(url: ErrandUrl) {
   const shown = reactive({ isLoaded: false, order: newErrand(), refresh })
 
   function refresh() {
-    const isQuiet = isAskedQuietly()
     return getData<ErrandUrl>(page, {
       url,
       data: { id: page.options.id, menufooter: 1 },
@@ -31,9 +29,8 @@ export function showErrand(url: ErrandUrl) {
         shown.isLoaded = true
         if (order.serial_sn) setBarTitle(`订单详情#${order.serial_sn}`)
       },
-      renewal: (): unknown => refresh(),
-      // What is there stays, and is asked for again soon enough; but who has just changed it hears that it is gone.
-      fail: (why) => shown.isLoaded && !isQuiet && !actsCentrally(why),
+      // What is there stays, and is asked for again soon enough.
+      fail: (why) => shown.isLoaded && !actsCentrally(why),
     })
   }
 

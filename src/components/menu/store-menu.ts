@@ -14,6 +14,7 @@ import {
 } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
+import { aloud } from '@/page-stack/asking'
 import { onShow, useHost, usePage } from '@/page-stack/page'
 import type { CartInfo } from '@/records/cart'
 import type { DiningTable } from '@/records/drafts'
@@ -92,24 +93,23 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   function load() {
     loadedWith = termsNow()
     if (!menu.value) page.showPreLoading = true
-    void loadStore({
-      ...question(),
-      success(reply) {
-        // A past order goes into the cart once, not with every load.
-        if (profile.mode === 1) order_id = 0
-        changeSeat(() => seatIn(reply))
-        if (isScanned) preferScanned(reply.store)
-        isScanned = false
-        if (page.shown && termsNow() !== loadedWith) return load()
-        page.showPreLoading = false
-        page.barTitle = reply.store.title
-        draw(reply)
-        greet(reply.store)
-      },
-    })
+    const success = (reply: MenuReply & { store: StoreInfo }) => {
+      // A past order goes into the cart once, not with every load.
+      if (profile.mode === 1) order_id = 0
+      changeSeat(() => seatIn(reply))
+      if (isScanned) preferScanned(reply.store)
+      isScanned = false
+      if (page.shown && termsNow() !== loadedWith) return load()
+      page.showPreLoading = false
+      page.barTitle = reply.store.title
+      draw(reply)
+      greet(reply.store)
+    }
+    void aloud(() => loadStore({ ...question(), success }))
   }
   function draw(reply: Partial<Menu>) {
-    page.scrollTo(0, 0)
+    // Other goods begin at their top, also where nobody has asked for them.
+    aloud(() => page.scrollTo(0, 0))
     menu.value = extend(newMenu(), reply)
     shownWith = loadedWith
     void slots.start(menu.value)
@@ -120,7 +120,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     data: { ...page.options, order_id, ...profile.terms?.(), ...everything },
     fail,
     // The goods stay as they are, and the customer where they were; but whoever has joined the store has other prices.
-    renewal: (): unknown =>
+    again: (): unknown =>
       loadStore({ ...question(), success: (reply) => cardIn(reply) !== cardIn(menu.value) && draw(reply) }),
   })
   const cardIn = (menu?: Partial<Menu>) => num(menu?.member_kabao?.group_id)
@@ -198,7 +198,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     if (!menu.value) return
     // Delivery or pick-up can be chosen on the store's other pages, too.
     if (termsNow() !== loadedWith) load()
-    else if (holdsOtherCart(state.v_cart)) holdSteps(loadStore(question()))
+    else if (holdsOtherCart(state.v_cart)) holdSteps(aloud(() => loadStore(question())))
   })
   return {
     page,

@@ -1,6 +1,6 @@
 import { usePolling } from '@/common/polling'
 import { onShow, onUnload } from '@/page-stack/page'
-import { noteChange } from '@/page-stack/renewal'
+import { noteChange } from '@/page-stack/source'
 
 const secondsBetweenLooks = 10
 

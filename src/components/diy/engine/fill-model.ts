@@ -1,3 +1,4 @@
+import { toRaw } from 'vue'
 import { extend, isOn, isRecord, num, same } from '@/common/utils/values'
 import type { DiyPage, DiyPageReply } from '@/records/decorated-page'
 import { newHaodianExtra } from '../../good-shops/shop-choice'
@@ -11,8 +12,23 @@ export function wholePage({ diy, ...rest }: DiyPageReply): DiyPageReply {
   return { ...rest, diy: { ...diy, data: { page: page ?? {}, items: items ?? {} } } }
 }
 
+/** How the platform has told each block that is on a page. */
+const told = new WeakMap<object, string>()
+
+/** A block that the platform has not changed stays as the customer has left it: unfolded, or without the tags they closed. */
+function keepBlocks({ diy }: PageModel, { data }: DiyPage) {
+  const [shown, items] = [diy.data.items as Record<string, object>, data.items as Record<string, object>]
+  for (const [key, item] of Object.entries(items)) {
+    const text = JSON.stringify(item)
+    const before = shown[key] && toRaw(shown[key])
+    if (before && told.get(before) === text) items[key] = before
+    else told.set(item, text)
+  }
+}
+
 /** Takes a newer answer into a page that is being used: nothing pops up, and the lists stay as they were sorted and filtered. */
 export function renewModel(model: PageModel, { diy, config, cart_sum }: DiyPageReply) {
+  keepBlocks(model, diy)
   Object.assign(model, {
     diy,
     config: config ?? {},

@@ -24,8 +24,10 @@ export function useLists(page: Page, model: () => PageModel) {
     ad_ids: (num(list_ad_num) > 0 && model().diy.ad_ids?.[number - 1]) || '',
   })
 
+  const withPage = { comesWithPage: true }
   return {
     stores: useEndlessList<StoreListItem, StoreFilter, 'tovmo/home/index/store'>(page, {
+      ...withPage,
       url: 'tovmo/home/index/store',
       filter: {
         cid: 0,
@@ -52,6 +54,7 @@ export function useLists(page: Page, model: () => PageModel) {
       read: (reply, { page }) => storesOf(reply, page),
     }),
     hotGoods: useEndlessList<GoodsListItem, HotGoodsFilter, 'tovmo/home/index/hotGoods'>(page, {
+      ...withPage,
       url: 'tovmo/home/index/hotGoods',
       filter: { sailed_month: 0, is_hot: 0, comment_good_percent: 0 },
       question: (filter) => ({ filter: JSON.stringify(filter) }),
@@ -59,6 +62,7 @@ export function useLists(page: Page, model: () => PageModel) {
       read: (reply, { page }) => goodsOf(reply, page),
     }),
     mallGoods: useEndlessList<GoodsListItem, MallGoodsFilter, 'tovmo/home/index/mallGoods'>(page, {
+      ...withPage,
       url: 'tovmo/home/index/mallGoods',
       filter: { mall_goods_cid: 0, goods_type: 0, list_ad_num: 0 },
       question: (filter) => ({ filter: JSON.stringify(filter), list_ad_num: filter.list_ad_num }),
@@ -66,12 +70,14 @@ export function useLists(page: Page, model: () => PageModel) {
       read: (reply, { page }) => goodsOf(reply, page),
     }),
     tongcheng: useEndlessList<ClassifiedPost, object, 'tongcheng/index/information'>(page, {
+      ...withPage,
       url: 'tongcheng/index/information',
       filter: {},
       question: () => ({}),
       read: ({ informations }) => informations ?? [],
     }),
     haodian: useEndlessList<GoodShop, object, 'haodian/index/store'>(page, {
+      ...withPage,
       url: 'haodian/index/store',
       psize: 15,
       filter: {},
@@ -84,15 +90,21 @@ export function useLists(page: Page, model: () => PageModel) {
   }
 }
 
+type Lists = ReturnType<typeof useLists>
+
 /** The first rows of the lists that a page has come with its load. */
-export function beginLists(lists: ReturnType<typeof useLists>, { diy, stores, hotGoods, mallGoods }: DiyPageReply) {
+export const beginLists = (lists: Lists, reply: DiyPageReply) => handOver(lists, reply, 'begin')
+/** So do newer ones, when the page is brought up to date. */
+export const followLists = (lists: Lists, reply: DiyPageReply) => handOver(lists, reply, 'follow')
+
+function handOver(lists: Lists, { diy, stores, hotGoods, mallGoods }: DiyPageReply, how: 'begin' | 'follow') {
   const { haodian, tongcheng } = diy
-  if (isOn(diy.is_has_allstore)) lists.stores.begin(storesOf(stores))
-  if (isOn(diy.is_has_hotGoods)) lists.hotGoods.begin(goodsOf(hotGoods))
-  if (isOn(diy.is_has_allgoods)) lists.mallGoods.begin(goodsOf(mallGoods))
-  if (isRecord(haodian)) lists.haodian.begin(haodian.store ?? [])
+  if (isOn(diy.is_has_allstore)) lists.stores[how](storesOf(stores))
+  if (isOn(diy.is_has_hotGoods)) lists.hotGoods[how](goodsOf(hotGoods))
+  if (isOn(diy.is_has_allgoods)) lists.mallGoods[how](goodsOf(mallGoods))
+  if (isRecord(haodian)) lists.haodian[how](haodian.store ?? [])
   if (isRecord(tongcheng)) {
-    lists.tongcheng.begin({ rows: tongcheng.informationdata, isLast: isOn(tongcheng.has_get_all) })
+    lists.tongcheng[how]({ rows: tongcheng.informationdata, isLast: isOn(tongcheng.has_get_all) })
   }
 }
 

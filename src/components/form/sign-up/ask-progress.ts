@@ -8,6 +8,7 @@ import type { UrlOf } from '@/records/routes'
 export function askProgress<Url extends UrlOf<'GET'>>(page: Page, question: Load<Url> & { fail(why: Refusal): void }) {
   void getData<Url>(page, {
     ...question,
+    gone: question.fail,
     fail(why: Refusal) {
       if (isLost(why)) offerReload(page, why, () => askProgress(page, question))
       else question.fail(why)

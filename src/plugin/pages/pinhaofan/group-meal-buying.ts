@@ -57,6 +57,7 @@ export function useGroupMealBuying(sid: Figure, store: Ref<StoreInfo | undefined
     if (num(total) === 0) return toast('商品已售完')
     if (!num(state.v_cart.num)) return toast('请选择商品数量')
     jsUrl('/core/pages/order/create', { sid, phf_id, phf_buytype: buyType.value === 'single' ? 2 : 1 })
+    isChoosing.value = false
   }
 
   /** To be called before the cart is asked for; hand the answer to what it returns. */

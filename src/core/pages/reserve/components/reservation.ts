@@ -1,10 +1,12 @@
 import { computed, reactive, watch } from 'vue'
 import { leadOn } from '@/common/lead-on'
+import { useChangedAway } from '@/common/changed-away'
 import { usePrice } from '@/common/reprice'
 import { extend, isValidMobile, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { keepOrderMode } from '@/components/cart/order-mode'
+import { aloud } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
 import type { ReserveExtra } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
@@ -25,7 +27,7 @@ export function useReservation(page: Page<{ sid: number }>) {
   const kind = computed(() => draft.value.reserve_type || 'table')
 
   const offer = reactive({ ...newReservationReply(), isLoaded: false })
-  const { price, reprice } = usePrice()
+  const { price, reprice } = usePrice(() => calculate())
   const question = () => ({ sid, extra: JSON.stringify(state.v_reserveExtra) })
 
   /** Also when the page is shown again: dishes may have been chosen meanwhile. */
@@ -48,11 +50,16 @@ export function useReservation(page: Page<{ sid: number }>) {
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''
       },
     )
-  onShow(() => placing.resume() || void load())
+  const hasChanged = useChangedAway(() => state.v_reserveExtra)
+  onShow(() => placing.resume() || void (hasChanged() ? aloud(load) : load()))
 
   const calculate = () =>
     reprice<Pick<ReservationReply, 'order'>>(
-      (take) => setData({ page }, { url: 'tovmo/store/reserve/post', data: question(), mask: '', success: take }),
+      (take) =>
+        setData(
+          { page },
+          { url: 'tovmo/store/reserve/post', data: question(), needs: 'order', mask: '', success: take },
+        ),
       ({ order }) => (offer.order = extend(newMealQuote(), order)),
     )
 

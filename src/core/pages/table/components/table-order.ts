@@ -1,11 +1,13 @@
 import { computed, reactive } from 'vue'
 import { leadOn } from '@/common/lead-on'
+import { useChangedAway } from '@/common/changed-away'
 import { usePrice } from '@/common/reprice'
 import { extend, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftAtTable, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
+import { aloud } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
 import { newMealQuote, newTableOrderReply, type TableOrderReply } from '@/records/table-order'
@@ -25,7 +27,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   const draft = computed(() => state.v_orderExtra)
   const guests = computed(() => num(draft.value.person_num))
   const meal = reactive({ ...newTableOrderReply(), isLoaded: false })
-  const { price, reprice } = usePrice()
+  const { price, reprice } = usePrice(() => calculate())
   const question = () => ({ ...page.options, extra: JSON.stringify(state.v_orderExtra) })
 
   /** Also when the page is shown again: the others at the table may have chosen more. */
@@ -38,6 +40,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
           needs: 'order',
           success: take,
           fail: (why) => leadToGroup(why) || leadOn({}, menu)(why),
+          gone: leadToGroup,
         }),
       (reply) => {
         renew(meal, { ...newTableOrderReply(), isLoaded: true }, reply)
@@ -46,7 +49,8 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
         changeOrderDraft({ person_num, note, invoice_id: meal.order.invoiceId, table_id })
       },
     )
-  onShow(() => placing.resume() || void load())
+  const hasChanged = useChangedAway(() => state.v_orderExtra)
+  onShow(() => placing.resume() || void (hasChanged() ? aloud(load) : load()))
 
   /** Where several order at the table, one of them confirms for all. */
   function leadToGroup({ errno, record }: Refusal) {
@@ -56,7 +60,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
 
   const calculate = () =>
     reprice<Pick<TableOrderReply, 'order'>>(
-      (take) => setData({ page }, { url: 'tovmo/store/table/create', data: question(), success: take }),
+      (take) => setData({ page }, { url: 'tovmo/store/table/create', data: question(), needs: 'order', success: take }),
       ({ order }) => (meal.order = extend(newMealQuote(), order)),
     )
 

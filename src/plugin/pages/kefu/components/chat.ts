@@ -40,7 +40,7 @@ export function useChat(page: Page<ChatParty & { orderid: Figure } & Record<stri
     url: 'kefu/member/chat',
     data: { ...page.options, min: 0, psize },
     needs: 'chat',
-    renewal: true,
+    keepsFields: true,
     success(reply) {
       renew(chat, newChat(), reply.chat)
       renew(kefu, newParty(), reply.kefu)

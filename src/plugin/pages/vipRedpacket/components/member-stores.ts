@@ -21,22 +21,27 @@ export function useMemberStores(
 ) {
   const choices = reactive<Required<MemberStoreChoices>>({ categorys: [], discounts: [], orderbys: [], config: {} })
   const category = reactive({ cid: 0 as Figure, child_id: 0 as Figure, chosen: 0 as Figure })
-  /** Further pages repeat what the first one was asked with, whatever is marked meanwhile. */
-  let asked = { cid: 0 as Figure, child_id: 0 as Figure, delivery_type: '', condition: '' }
   let isWhole = true
 
-  const list = usePagedList<StoreListItem>(async (ask) => {
-    if (ask.page === 1) {
-      const { cid, child_id } = category
-      asked = { cid, child_id, delivery_type: '', condition: JSON.stringify(extra.condition) }
-      if (isWhole) return firstStores({ ...asked, ...ask })
-    }
-    const reply = await getData(page, {
-      url: 'vipRedpacket/index/store',
-      data: { ...asked, ...ask, forceLocation: 1, menufooter: 1, ipreload: 1 },
-    })
-    return reply && (reply.stores ?? [])
-  })
+  const list = usePagedList<
+    StoreListItem,
+    Pick<MemberStoreQuestion, 'cid' | 'child_id' | 'delivery_type' | 'condition'>
+  >(
+    async (ask) => {
+      if (ask.page === 1 && isWhole) return firstStores(ask)
+      const reply = await getData(page, {
+        url: 'vipRedpacket/index/store',
+        data: { ...ask, forceLocation: 1, menufooter: 1, ipreload: 1 },
+      })
+      return reply && (reply.stores ?? [])
+    },
+    {
+      choices() {
+        const { cid, child_id } = category
+        return { cid, child_id, delivery_type: '', condition: JSON.stringify(extra.condition) }
+      },
+    },
+  )
 
   async function firstStores(question: MemberStoreQuestion) {
     const reply = await loadPage(question)

@@ -56,6 +56,7 @@ export function useStoreExchange(page: Page, { isOpen, packets, reload }: Member
       const isLatest = begin()
       void getData(page, {
         url: 'vipRedpacket/index/exchange',
+        once: true,
         data: { exchange_id },
         needs: 'exchange',
         success(reply) {

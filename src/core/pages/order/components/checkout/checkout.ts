@@ -1,11 +1,13 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
+import { useChangedAway } from '@/common/changed-away'
 import { usePrice } from '@/common/reprice'
 import { extend, getGlobalData, isFilled, isOn, num, same, showMask, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
-import { onHide, onShow, type Page } from '@/page-stack/page'
+import { aloud } from '@/page-stack/asking'
+import { onShow, type Page } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
 import { newCheckoutReply, type CheckoutMessage, type CheckoutReply } from '@/records/checkout'
 import type { Figure } from '@/records/platform'
@@ -46,7 +48,7 @@ export function startCheckout(page: CheckoutPage) {
   const { sid } = page.options
   const sceneAddressId = getGlobalData<Figure>('sceneAddressId')
   const menu = { path: '/core/pages/store/goods', query: { sid }, type: 'return' } as const
-  const { price, reprice } = usePrice()
+  const { price, reprice } = usePrice(() => checkout.reprice(1))
   keepOrderMode(1)
 
   const checkout = shallowReactive({
@@ -93,17 +95,23 @@ export function startCheckout(page: CheckoutPage) {
     const { is_buysvip } = checkout
     return { sid, extra: JSON.stringify(draft), is_buysvip, is_pindan, pindan_id, phf_id, phf_buytype, sceneAddressId }
   }
-  const ask = (success: (reply: CheckoutReply) => void, force?: 1) =>
-    setData(
+  function ask(success: (reply: CheckoutReply) => void, force?: 1) {
+    const step = checkout.addOnStep
+    // It may be done although no answer comes: the next price tells.
+    checkout.addOnStep = { goods_id: 0, sign: '' }
+    return setData(
       { page },
       {
         url: 'tovmo/order/create/index',
-        data: { ...question(state.v_orderExtra), ...checkout.addOnStep, force },
+        data: { ...question(state.v_orderExtra), ...step, force },
+        needs: 'order',
         mask: '',
         success,
         fail: checkout.returnsToMenu,
+        gone: checkout.returnsToMenu,
       },
     )
+  }
 
   /** Loads the order with all that can be chosen, and takes over what the platform proposes. */
   function load() {
@@ -116,6 +124,7 @@ export function startCheckout(page: CheckoutPage) {
           needs: 'order',
           success: take,
           fail: checkout.returnsToMenu,
+          gone: checkout.returnsToMenu,
         }),
       (reply) => {
         const now = extend(newCheckoutReply(), reply)
@@ -128,14 +137,12 @@ export function startCheckout(page: CheckoutPage) {
   void load()
 
   keepWhileCovered(sid)
-  let left = state.v_orderExtra
-  onHide(() => (left = state.v_orderExtra))
+  const hasChanged = useChangedAway(() => state.v_orderExtra)
   onShow(() => {
-    if (checkout.placing.resume()) return
-    if (!checkout.isLoaded) return
+    if (checkout.placing.resume() || !checkout.isLoaded) return
     // Another address or note was chosen above: with it come other times, vouchers and offers.
-    const unmask = state.v_orderExtra === left ? undefined : showMask('')
-    void (unmask ? load().finally(unmask) : checkout.reprice(1))
+    if (hasChanged()) void aloud(load).finally(showMask(''))
+    else void checkout.reprice(1)
   })
 
   function show(reply: CheckoutReply) {
@@ -149,7 +156,6 @@ export function startCheckout(page: CheckoutPage) {
     const { message, cart_message } = now.huangou
     if (isOn(message.errno)) toast(message.message)
     if (cart_message) toast(cart_message)
-    checkout.addOnStep = { goods_id: 0, sign: '' }
   }
 
   /** Too little to deliver leads back to the menu; anything else is told, and can be mended here. */

@@ -3,7 +3,6 @@ import { actsCentrally, num, renew, same, setBarTitle } from '@/common/utils/uti
 import { getData } from '@/controller/funcCommon'
 import { followOrder } from '@/components/order/follow-order'
 import type { Page } from '@/page-stack/page'
-import { isAskedQuietly } from '@/page-stack/renewal'
 import { newOrder, type OrderReply, type OrderShare, type ShownOrder } from '@/records/order'
 
 const orderKey: InjectionKey<ReturnType<typeof showOrder>> = Symbol('order')
@@ -25,7 +24,6 @@ export function showOrder(page: Page<{ id: number }>) {
   provide(orderKey, shown)
 
   function refresh() {
-    const isQuiet = isAskedQuietly()
     return getData(page, {
       url: 'tovmo/order/index/order',
       data: { id: page.options.id, menufooter: 1 },
@@ -39,9 +37,8 @@ export function showOrder(page: Page<{ id: number }>) {
         const { is_pay, serial_sn } = shown.order
         if (same(is_pay, 1) && serial_sn) setBarTitle(`订单详情#${serial_sn}`)
       },
-      renewal: (): unknown => refresh(),
-      // What is there stays, and is asked for again soon enough; but who has just changed it hears that it is gone.
-      fail: (why) => shown.isLoaded && !isQuiet && !actsCentrally(why),
+      // What is there stays, and is asked for again soon enough.
+      fail: (why) => shown.isLoaded && !actsCentrally(why),
     })
   }
 

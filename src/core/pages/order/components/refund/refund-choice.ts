@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { setData } from '@/controller/funcCommon'
 import { useHost } from '@/page-stack/page'
-import { renewPage } from '@/page-stack/renewal'
+import { renewPage } from '@/page-stack/source'
 import type { RefundableLine, RefundChoice } from '@/records/after-sale'
 import { isFilled, num } from '@/common/utils/values'
 
