@@ -69,7 +69,7 @@ it('keeps what was typed over a visit to the map, the back key, a pasted place, 
 })
 
 it('marks one address as the default, and forgets what was typed for another', async () => {
-  const { page, top, field, press } = await openBook()
+  const { page, desk, top, field, press } = await openBook()
   await press('新增收货地址')
   await top.getByText('粘贴文本').tap()
   await field('将复制的地址信息粘贴至此').fill('周小禾 13700006402 南山别苑')
@@ -86,10 +86,16 @@ it('marks one address as the default, and forgets what was typed for another', a
   await second!.getByLabel('编辑').tap()
   await expect.poll(() => field('请输入姓名').inputValue()).toBe('试用员')
 
+  await desk.dropNext('POST tovmo/member/address/del')
   await press('删除')
   await answer(page, '确定')
+  await answer(page, '查看地址')
   await expectTitle(page, '我的地址')
   await expect.poll(() => top.getByRole('listitem').count()).toBe(1)
+  await top.getByLabel('编辑').tap()
+  await press('删除')
+  await answer(page, '确定')
+  await top.getByText('您还没有收货地址').waitFor()
 })
 
 it('tells who lives too far away, and saves the address only when the customer insists', async () => {

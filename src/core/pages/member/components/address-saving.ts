@@ -1,3 +1,4 @@
+import { askForAddress } from '@/common/unanswered'
 import { actsCentrally, confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
@@ -89,17 +90,19 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
   }
 
   function onDel() {
+    const opener = orderId
+      ? { path: '/core/pages/order/address', query: { id: orderId } }
+      : { path: '/core/pages/member/address', query: without('id', page.query) }
+    const addresses = { ...opener, type: 'return' } as const
     void setData(page, {
       url: 'tovmo/member/address/del',
       data: { id },
       confirm: '删除后将不可恢复,确定删除吗?',
       success(text) {
         settle()
-        const opener = orderId
-          ? { path: '/core/pages/order/address', query: { id: orderId } }
-          : { path: '/core/pages/member/address', query: without('id', page.query) }
-        toast(text, { ...opener, type: 'return' })
+        toast(text, addresses)
       },
+      fail: askForAddress(addresses),
     })
   }
 
