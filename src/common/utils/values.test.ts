@@ -8,6 +8,13 @@ test('extend merges records, replaces lists and keeps what the source lacks', ()
   expect(extend(target, source)).toEqual({ ...merged, e: { here: true } })
 })
 
+test('an empty text is no list and no record where one belongs, and a text where a text does', () => {
+  const start = () => ({ list: [1], record: { here: true }, text: 'before' })
+  expect(extend(start(), { list: '', record: '', text: '' })).toEqual({ list: [], record: { here: true }, text: '' })
+  const { rows, table, texts } = withoutNulls({ rows: ['', { a: '' }], table: ['', [1]], texts: ['', '少辣'] })
+  expect([rows, table, texts]).toEqual([[{ a: '' }], [[], [1]], ['', '少辣']])
+})
+
 test('extend never reaches what all records share', () => {
   extend({}, JSON.parse('{"__proto__": {"broken": 1}, "constructor": {"prototype": {"broken": 1}}}') as object)
   expect('broken' in {}).toBe(false)

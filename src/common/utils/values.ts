@@ -28,15 +28,19 @@ export const same = (a: unknown, b: unknown): boolean => String(a ?? '') === Str
 
 /**
  * Lays `source` over `target`, records member by member, and returns the changed target.
- * Absent values never overwrite; lists are replaced whole. Platforms write a record whose names count from 0 as a list.
+ * Absent values never overwrite; lists are replaced whole. Platforms write a record whose names count from 0 as a list,
+ * and an empty list or record as an empty text, too.
  */
 export function extend<T extends object>(target: T, source: object | null | undefined): T {
   const into = target as PlainRecord
   for (const [name, value] of Object.entries(source ?? {})) {
     if (!isOwnName(name)) continue
     const present = ownMember(into, name)
-    if (isRecord(present) && typeof value === 'object') extend(present, value)
-    else if (value !== null && value !== undefined && value !== 'undefined' && !isRecord(present)) into[name] = value
+    if (isRecord(present)) {
+      if (typeof value === 'object') extend(present, value)
+    } else if (value !== null && value !== undefined && value !== 'undefined') {
+      into[name] = Array.isArray(present) && value === '' ? [] : value
+    }
   }
   return target
 }
@@ -59,7 +63,8 @@ export function withoutNulls<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return (value ?? undefined) as T
   const members = value as PlainRecord
   for (const name of Object.keys(members)) members[name] = withoutNulls(members[name])
-  return Array.isArray(value) && value.includes(undefined) ? (withoutGaps(value) as T) : value
+  const hasGaps = Array.isArray(value) && value.some((row) => row === undefined || row === '')
+  return hasGaps ? (withoutGaps(value) as T) : value
 }
 
 const sentLengths = new WeakMap<unknown[], number>()
@@ -68,7 +73,9 @@ export const sentLength = (rows: unknown[]): number => sentLengths.get(rows) ?? 
 
 function withoutGaps(rows: unknown[]): unknown[] {
   // Lists in a list belong to what stands at the same place in another one.
-  const there = rows.some(Array.isArray) ? rows.map((row) => row ?? []) : rows.filter((row) => row !== undefined)
+  if (rows.some(Array.isArray)) return rows.map((row) => row || [])
+  // An empty text among texts is one, among records it is none.
+  const there = rows.filter((row) => row !== undefined && (row !== '' || !rows.some(isRecord)))
   sentLengths.set(there, rows.length)
   return there
 }
@@ -85,7 +92,7 @@ export const without = (name: string, record: object): PlainRecord =>
 
 export const ObjLength = (record: object | null | undefined): number => Object.keys(record ?? {}).length
 
-/** Rows in display order, whichever way they were sent. */
+/** Rows in display order, whichever way they were sent; an empty text is none. */
 export const entries = <Entry>(rows: Entries<Entry> | null | undefined): Entry[] =>
   Object.values(rows ?? {}).filter((row) => row !== undefined)
 

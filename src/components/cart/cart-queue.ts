@@ -1,4 +1,4 @@
-import { actsCentrally, extend, isFilled, isLost, isRefused, callPlatform, toast } from '@/common/utils/util'
+import { actsCentrally, extend, isFilled, isLost, isRefused, callPlatform, toast, entries } from '@/common/utils/util'
 import type { CartPocket, CartReply } from '@/records/cart'
 import type { Figure, ReplyMessage } from '@/records/platform'
 import type { DataOf, ReplyOf, UrlOf } from '@/records/routes'
@@ -14,7 +14,7 @@ const newPocket = (): CartPocket => ({ data: [], box_price_total: 0, box_price_c
 /** Of an empty pocket platforms tell little, and an empty cart may come without fees. */
 const asTold = (cart: Cart = {}, order_type?: Figure): Cart => ({
   ...cart,
-  koudai: cart.koudai?.map((pocket) => extend(newPocket(), pocket)),
+  koudai: entries(cart.koudai).map((pocket) => extend(newPocket(), pocket)),
   feesFor: isFilled(cart) ? order_type : undefined,
 })
 

@@ -1,6 +1,6 @@
-import { num } from '@/common/utils/values'
+import { entries, num } from '@/common/utils/values'
 import { goodsIn, linesIn } from '@/components/goods/cart-goods'
-import type { CartLine, CartPocket } from '@/records/cart'
+import type { CartLine } from '@/records/cart'
 import type { CheckoutCart } from '@/records/checkout'
 import type { Figure } from '@/records/platform'
 
@@ -33,14 +33,14 @@ export const chosenGoods = (data: Lines | undefined): GoodsLine[] => goodsIn(dat
 
 /** What is ordered: by customer in a group order, by pocket where the store packs so, else as one list. */
 export function goodsGroups(
-  { data, data_type, koudai = [] }: CheckoutCart,
+  { data, data_type, koudai }: CheckoutCart,
   { isGroupOrder, isGroupMeal }: { isGroupOrder: boolean; isGroupMeal: boolean },
 ): GoodsGroup[] {
   if (isGroupOrder) return pockets(Object.values(data ?? {}).map((part) => goodsIn(part as Lines)))
   if (isGroupMeal || data_type === 'data') {
     return [{ lines: listedGoods(data as Lines) }]
   }
-  return pockets(koudai.map((pocket: CartPocket) => linesIn(pocket.data))).filter(({ lines }) => lines.length)
+  return pockets(entries(koudai).map((pocket) => linesIn(pocket.data))).filter(({ lines }) => lines.length)
 }
 
 const pockets = (parts: CartLine[][]): GoodsGroup[] =>

@@ -1,4 +1,4 @@
-import { isOn, num, same } from '@/common/utils/values'
+import { entries, isOn, num, same } from '@/common/utils/values'
 import type { GoodsOptionKey } from '@/records/cart'
 import type { GoodsChoices, SpecGroup } from '@/records/goods'
 import type { Figure } from '@/records/platform'
@@ -24,7 +24,7 @@ export interface PickTap {
 type PickGroup = SpecGroup & Required<Pick<SpecGroup, 'options'>>
 
 export const specsOf = (goods: GoodsChoices): PickGroup[] =>
-  ((num(goods.spec_type) === 2 && goods.specs) || []).map((group) => ({ ...group, options: group.options ?? [] }))
+  ((num(goods.spec_type) === 2 && goods.specs) || []).map((group) => ({ ...group, options: entries(group.options) }))
 export const isSpecGoods = (goods: GoodsChoices) => specsOf(goods).length > 0
 
 export const isMultiChoice = (group: SpecGroup) =>
@@ -32,7 +32,7 @@ export const isMultiChoice = (group: SpecGroup) =>
 
 export const optionsOf = (goods: GoodsChoices) => (isOn(goods.is_options) && goods.options) || []
 export const attrsOf = (goods: GoodsChoices) =>
-  ((isOn(goods.is_attrs) && goods.attrs) || []).map((attribute) => ({ ...attribute, label: attribute.label ?? [] }))
+  ((isOn(goods.is_attrs) && goods.attrs) || []).map((attribute) => ({ ...attribute, label: entries(attribute.label) }))
 export const materialsOf = (goods: GoodsChoices) =>
   ((isOn(goods.is_materials) && goods.materials) || []).filter(({ id }) => num(id) > 0)
 

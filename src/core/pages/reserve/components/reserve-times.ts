@@ -1,4 +1,4 @@
-import { num, same } from '@/common/utils/values'
+import { entries, num, same } from '@/common/utils/values'
 import type { TableCategory } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
 import type { ReserveSlot, ReserveTimes } from '@/records/reservation'
@@ -31,7 +31,7 @@ export const dateOf = ({ year, days }: ReserveTimes, dayIndex: number): string =
 
 /** The times to choose from: those of the kind that was chosen, else of the first. */
 export const timesToFilter = ({ categorys, reserves }: ReserveTimes, type: number): ReserveSlot[] =>
-  reserves[String(categorys[Math.max(0, type)]?.id)] ?? []
+  entries(reserves[String(categorys[Math.max(0, type)]?.id)])
 
 /** What is offered on a day, by kind of table. */
 export function offeredOn(times: ReserveTimes, dayIndex: number, filter: TimeFilter): OfferedTable[] {
@@ -41,7 +41,7 @@ export function offeredOn(times: ReserveTimes, dayIndex: number, filter: TimeFil
     .filter((_, index) => wanted < 0 || index === wanted)
     .map((type) => ({
       type,
-      times: (reserves[String(type.id)] ?? [])
+      times: entries(reserves[String(type.id)])
         .filter((_, index) => filter.time < 0 || index === filter.time)
         .map((slot) => toOfferedTime(times, dayIndex, type, slot)),
     }))
