@@ -90,7 +90,9 @@ test('two guests at one table order together, and the first of them pays', async
   await confirm(founder)
   await button(founder, '提交订单').tap()
   await payTable(founder)
-  await expect.poll(() => topPage(founder).innerText()).toMatch(/八人包间 C3[^]*鲜肉煎饺[^]*拍黄瓜/)
+  await expect
+    .poll(() => topPage(founder).innerText())
+    .toMatch(/八人包间 C3[^]*鲜肉煎饺[^]*拍黄瓜[^]*用餐方式\s+店内用餐/)
   await friend.reload()
   await topPage(friend).getByText('订单已提交成功').waitFor()
   expect(faults).toEqual([])

@@ -4,6 +4,7 @@ import type { Order as OrderRecord } from '../../src/records/order'
 import { deliveryFeeOf } from '../after-sales/amounts'
 import { cancelTypeOf } from '../after-sales/application'
 import { secondsToAgree } from '../after-sales/refund-reply'
+import { pickupKinds } from '../checkout/checkout-reply'
 import { feeLabels } from '../checkout/checkout-store'
 import { now } from '../base/clock'
 import { toGroupOf } from '../group-meals/group-reply'
@@ -88,7 +89,7 @@ export function toOrder(order: Order): OrderRecord {
     mobile: receiver.mobile,
     address: receiver.address,
     ...dueTexts(order),
-    ziti_type_cn: kind === 'pickup' ? (order.pickupKind === 2 ? '店内用餐' : '打包带走') : '',
+    ziti_type_cn: pickupKinds.find(({ key }) => key === order.pickupKind)?.text ?? '',
     delivery_title: deliveryTitleOf(order),
     deliveryer_id: rider?.id ?? 0,
     deliveryer: {
