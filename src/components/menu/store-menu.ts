@@ -60,7 +60,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
   const slots = useMenuSlots(loadGoods)
   const { store, loadStore, holdSteps, changeSeat } = mixinGoods(page, {
     mode: profile.mode,
-    seat: seatIn({}),
+    seat: seatIn({ table: { id: page.query.table_id as Figure, category: {} } }),
     openCategory,
   })
   const menu = shallowRef<Menu>()
@@ -127,7 +127,7 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
 
   /** Where the dishes of this menu are eaten. */
   function seatIn({ table, table_category }: Partial<MenuReply>): Seat {
-    const v_table = extend<DiningTable>({ category: {} }, table ?? { id: page.query.table_id })
+    const v_table = extend<DiningTable>({ category: {} }, table)
     if (profile.mode === 3) v_table.jiacai_id = page.options.order_id
     return { v_table, v_tableCategory: { ...table_category } }
   }
