@@ -13,3 +13,10 @@ it('a notice lasts from when it can be read, not from when its drawing was asked
   expect(notices.toast).toBe('')
   vi.useRealTimers()
 })
+
+it('what was done without a word is told, unless another page follows', () => {
+  toast([], { path: '/pages/home/index' })
+  expect(notices.toast).toBe('')
+  toast([])
+  expect(notices.toast).toBe('操作成功')
+})

@@ -40,15 +40,17 @@ export function toast(text: unknown, target?: NavTarget | string, ms = 3000) {
   if (!isHeard(tell)) return
   // It would lie over the buttons.
   if (notices.questions.length) return void nobodyIsAsked().then(() => asAsked(tell))
-  // What was done without a word was done all the same.
-  const message = Array.isArray(text) ? '操作成功' : ['string', 'number'].includes(typeof text) ? String(text) : ''
+  const leadsOn = typeof target === 'object' && !!(target.path || target.url)
+  // What was done without a word was done all the same; where another page follows, that tells it.
+  const wordless = leadsOn ? '' : '操作成功'
+  const message = Array.isArray(text) ? wordless : ['string', 'number'].includes(typeof text) ? String(text) : ''
   if (message.length > 20) alert(message)
   else if (message) {
     notices.toast = message
     readingTime = ms
     endToast()
   }
-  if (typeof target === 'object' && (target.path || target.url)) openLater(target, message ? ms : 0)
+  if (leadsOn) openLater(target, message ? ms : 0)
 }
 
 const hideToast = () => void (notices.toast = '')
