@@ -89,6 +89,8 @@ it('returns to the same search after a place was chosen where somebody serves', 
   await page.reload()
   const top = topPage(page)
   await top.getByText('切换地址').click()
+  await top.getByText('栗城', { exact: true }).click()
+  await top.getByText('白石镇').click()
   await top.getByText('江南片区').click()
   await cards(page).getByText('红烧牛肉粉').first().waitFor()
   await expect.poll(() => top.getByPlaceholder('请输入商家或商品名称').inputValue()).toBe('牛肉粉')

@@ -98,6 +98,12 @@ test('pages that lead to each other, or to themselves, do not pile up', async ()
   await openPage(form)
   expect(opened()).toEqual([form])
 
+  const [before] = stack
+  await openPage(other)
+  await openPage(form, 'replace')
+  expect(opened()).toEqual([form])
+  expect(stack[0]).not.toBe(before)
+
   await openPage(other)
   stack[1]!.page.hasTyped = true
   await openPage(form)

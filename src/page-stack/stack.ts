@@ -94,27 +94,16 @@ function placeFor(address: string, how: Opening): Place {
   const top = stack.length - 1
   switch (how) {
     case 'push':
-      return wayBackTo(address) ?? { index: top + 1 }
+      return wayBackTo(address) ?? { index: notTwice(address, top + 1) }
     case 'resume':
       return findOpen(address, top) ?? { index: top + 1 }
     case 'return':
       return findOpen(address, top - 1) ?? { index: replacedFrom(top) }
     case 'replace':
-      return { index: replacedFrom(top) }
+      return { index: notTwice(address, replacedFrom(top)) }
     case 'restart':
       return { index: 0 }
   }
-}
-
-/** Two pages may lead to each other, one to itself, and all of them home: they must not pile up. */
-function wayBackTo(address: string): Place | undefined {
-  const top = stack.length - 1
-  // What is not saved yet stays below.
-  if (stack[top]?.page.hasTyped) return undefined
-  if (routeOf(address) === home) return findOpen(address, top)
-  const isThisOne = (index: number) => stack[index]?.page.fullPath === fullPathOf(address)
-  if (isThisOne(top - 1)) return { index: top - 1, isOpen: true }
-  return isThisOne(top) ? { index: top } : undefined
 }
 
 /** The uppermost page, from an index down, that a link means. */
@@ -131,10 +120,26 @@ function findOpen(address: string, from: number): Place | undefined {
   return undefined
 }
 
+/** Pages that lead to each other do not pile up, and there is one home for all that lead there. */
+function wayBackTo(address: string): Place | undefined {
+  const top = stack.length - 1
+  // What was typed and not saved stays below.
+  if (stack[top]?.page.hasTyped) return undefined
+  const open = findOpen(address, top)
+  return open?.index === top - 1 || routeOf(address) === home ? open : undefined
+}
+
 /** Pages that only led to this one give way with it: nobody wants to come back to them. */
 function replacedFrom(index: number): number {
   const opener = stack[index - 1]
   return opener && pages[opener.page.route]?.passing ? replacedFrom(index - 1) : Math.max(index, 0)
+}
+
+/** No page opens right above itself, but afresh in its own place. */
+function notTwice(address: string, index: number): number {
+  const below = stack[index - 1]?.page
+  if (!below || below.hasTyped || below.route !== routeOf(address)) return index
+  return pages[below.route]?.single || below.fullPath === fullPathOf(address) ? index - 1 : index
 }
 
 /** For the code of a page that is still on its way. */
