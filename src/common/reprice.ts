@@ -3,7 +3,7 @@ import { useSource } from '@/page-stack/page'
 
 /**
  * The price of what is being chosen. `isStale` from a choice until its price is there: what stands on the page
- * meanwhile may not be charged. `reprice` asks for it; of several questions under way only the newest counts.
+ * meanwhile may not be charged. `isRefused` when no new price came and nobody has heard why: who submits asks again. `reprice` asks for it; of several questions under way only the newest counts.
  * `now` prices the choices as they stand, whenever the price may be out of date.
  *
  *     const { price, reprice } = usePrice(calculate)
@@ -12,7 +12,7 @@ import { useSource } from '@/page-stack/page'
  * It ends with whether the price is there, however the call went.
  */
 export function usePrice(now: () => unknown) {
-  const price = reactive({ isStale: false })
+  const price = reactive({ isStale: false, isRefused: false })
   const source = useSource(now)
 
   const reprice = <Reply>(
@@ -25,11 +25,10 @@ export function usePrice(now: () => unknown) {
       await ask((reply) => {
         if (question.isOvertaken()) return
         isThere = true
-        price.isStale = false
+        price.isStale = price.isRefused = false
         show(reply)
       })
-      // It was refused without a word: who submits asks aloud.
-      if (question.isQuiet && !isThere && !question.isMissing) price.isStale = true
+      if (question.isQuiet && !isThere && !question.isMissing) price.isRefused = true
       return !price.isStale
     })
 

@@ -2,12 +2,21 @@ import type { NavTarget, Query, ReplyMessage, ServerReply } from '@/records/plat
 import type { DataOf, Method, ReplyOf, UrlOf } from '@/records/routes'
 import { aloud, asPage, currentQuestion, isQuiet, sameAsNow } from '@/page-stack/asking'
 import type { Host, Page } from '@/page-stack/page'
-import { isUnsure, newSource, noteChange, renewPage, type Source } from '@/page-stack/source'
+import { isUnsure, newSource, noteChange, renewPage, type Question, type Source } from '@/page-stack/source'
 import { actingPage, home, noteDone } from '@/page-stack/stack'
 import { isConfirmed, notices, showMask, toast } from '@/common/utils/dialogs'
 import { brokenAnswer, offlineAnswer } from '@/common/utils/line'
 import { openNoService } from '@/common/utils/no-service'
-import { actsCentrally, callPlatform, isForShops, isLost, isRefused, reasonOf, textOf } from '@/common/utils/request'
+import {
+  actsCentrally,
+  callPlatform,
+  isForShops,
+  isLost,
+  isRefused,
+  reasonOf,
+  saysNothing,
+  textOf,
+} from '@/common/utils/request'
 import { extend, isFilled, isRecord, num } from '@/common/utils/values'
 import { holdForm, isHeld, openForm, reopenForm } from './guard'
 import { endLoss, noteQuestion, offerReload } from './lost'
@@ -150,8 +159,7 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
     if (isRefused(message)) return refuse(message)
     const payload: ReplyOf<'GET', Url> = message.message
     if (!isWhole(call, payload)) return refuse(brokenAnswer)
-    // A record without any member is none. A list may have lost its rows, and so may its last page.
-    if (isQuiet() && question?.answers.areRecords && !isFilled(payload) && num(data.page) <= 1) return undefined
+    if (isQuiet() && num(data.page) <= 1 && isEmptied(question, payload)) return undefined
     const isFirst = !question?.answers.areThere
     openForm(host)
     adoptConfig(host, reply)
@@ -168,6 +176,10 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
     return payload
   })
 }
+
+/** A list may have lost its rows, but a record without any member is none, and so is an answer that holds nothing at all. */
+const isEmptied = (question: Question | undefined, payload: unknown) =>
+  !!question?.answers.areThere && !isFilled(payload) && (question.answers.areRecords || saysNothing(payload))
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {

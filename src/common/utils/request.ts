@@ -84,10 +84,14 @@ export async function callPlatform(options: Call): Promise<ServerReply<never>> {
  */
 function withPayload(reply: ServerReply<never>): ServerReply<never> {
   const { message } = reply
-  return isRefused(message) || isFilled(message.message)
-    ? reply
-    : { ...reply, message: { ...message, message: [] as never } }
+  if (isRefused(message) || isFilled(message.message)) return reply
+  const payload: never[] = []
+  if (!Array.isArray(message.message)) unsaid.add(payload)
+  return { ...reply, message: { ...message, message: payload as never } }
 }
+const unsaid = new WeakSet<object>()
+/** Whether an answer held nothing at all, not even an empty list. */
+export const saysNothing = (payload: unknown) => unsaid.has(Object(payload))
 
 function locate(page: Page | undefined): Promise<ServerReply<never> | undefined> {
   return new Promise((resolve) =>

@@ -21,11 +21,11 @@ export const usePlacedDraft = (draft: 'v_orderExtra' | 'v_reserveExtra', wish?: 
  * and a new sum wants another look.
  */
 export async function seesPrice(
-  { isStale }: { isStale: boolean },
+  { isStale, isRefused }: { isStale: boolean; isRefused: boolean },
   sum: () => Figure | undefined,
   reprice: () => Promise<boolean>,
 ): Promise<boolean> {
-  if (!isStale) return true
+  if (!isStale && !isRefused) return true
   const seen = sum()
   if (!(await reprice())) return false
   if (same(sum(), seen)) return true

@@ -28,7 +28,7 @@ function samples(): DecoratedErrand {
   const form = shallowReactive({
     ...nothingShown(),
     draft: newErrandDraft(),
-    price: { isStale: false },
+    price: { isStale: false, isRefused: false },
     keep: (changes: object) => void (form.draft = { ...form.draft, ...changes }),
     choose(changes: object) {
       form.keep(changes)
