@@ -179,7 +179,7 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
 
 /** A list may have lost its rows, but a record without any member is none, and so is an answer that holds nothing at all. */
 const isEmptied = (question: Question | undefined, payload: unknown) =>
-  !!question?.answers.areThere && !isFilled(payload) && (question.answers.areRecords || saysNothing(payload))
+  saysNothing(payload) || (!!question?.answers.areRecords && !isFilled(payload))
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {
