@@ -99,6 +99,7 @@ test('the newest choice counts, what was typed meanwhile stays, and one tap is o
   const late = page.waitForResponse((answer) => decodeURIComponent(answer.url()).includes('"delivery_tips":3'))
   const price = await desk.holdNext(priced)
   await tip(page, '￥3')
+  await price.asked()
   await note.fill('一串钥匙')
   await tip(page, '￥10')
   await sumIs(page, '18.00')

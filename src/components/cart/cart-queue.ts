@@ -64,6 +64,9 @@ export function showCart(place: string) {
   show()
 }
 
+/** Ends once the platform has answered all that the customer has done to the cart that is shown. */
+export const cartSaved = (): Promise<unknown> => cartAt(shownPlace).queue
+
 /** To be called before a cart is asked for; hand the answer to what it returns. */
 export function expectCart(): (place: string, cart: Cart) => void {
   const asked = ++clock
