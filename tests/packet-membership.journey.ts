@@ -46,6 +46,7 @@ it('makes a member of a customer, who exchanges a red packet at a store and save
   await exchange.answer()
   await page.getByText('已换成10元店铺红包').waitFor()
   expect(posts.filter((url) => url.includes('op=exchange'))).toHaveLength(1)
+  await top.getByText('商家红包', { exact: true }).waitFor()
 
   // Super brands give at once, but nobody gives a second red packet away by another tap.
   const brand = top.locator('article').filter({ hasText: '超级红包' }).filter({ hasText: '脆皮堂' })
