@@ -9,6 +9,7 @@ import { useErrandForm } from '@/components/errand/errand-form'
 import {
   confirm,
   extend,
+  isFilled,
   isLost,
   isOn,
   isValidMobile,
@@ -112,7 +113,8 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
             message: '您的订单已经提交，并从预存金中支付。',
             confirmText: '查看订单',
             cancelText: '知道了',
-            success: () => jsUrl(`${orders}/detail`, { id }),
+            success: () =>
+              isFilled(id) ? jsUrl(`${orders}/detail`, { id }) : jsUrl(`${orders}/index`, undefined, 'resume'),
           })
         },
         fail(why) {
