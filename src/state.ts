@@ -5,6 +5,7 @@ import {
   type CountryCode,
   type DiningTable,
   type OrderExtra,
+  type OrderKind,
   type ReserveExtra,
   type TableCategory,
 } from '@/records/drafts'
@@ -44,11 +45,16 @@ export type State = {
   v_chainSid: Figure
   v_ignoreScrmwelfare: number
   v_scrmwelfare: { status?: Figure; url?: string }
-  /** Empty once the order is placed. */
+  /** The draft of an order. Empty once that is placed. */
   v_orderExtra: Partial<OrderExtra>
+  /** What is ordered with it, and the drafts of the other kinds. */
+  v_orderKind: OrderKind
+  v_otherOrders: Partial<Record<OrderKind, Partial<OrderExtra>>>
   v_table: DiningTable
   v_tableCategory: TableCategory
+  /** The draft of a reservation, and those at other stores. */
   v_reserveExtra: ReserveExtra
+  v_otherReservations: Record<string, ReserveExtra>
   v_erranderExtra: ErrandDraft
   v_erranderSceneId: Figure
   v_erranderStoreExtra: ErrandStoreDraft
@@ -83,9 +89,12 @@ const initial = (): State => ({
   v_ignoreScrmwelfare: 0,
   v_scrmwelfare: {},
   v_orderExtra: newOrderExtra(),
+  v_orderKind: 'takeaway',
+  v_otherOrders: {},
   v_table: { category: {} },
   v_tableCategory: {},
   v_reserveExtra: {},
+  v_otherReservations: {},
   v_erranderExtra: newErrandDraft(),
   v_erranderSceneId: 0,
   v_erranderStoreExtra: newErrandStoreDraft(),
@@ -153,7 +162,10 @@ function persist(name: keyof State) {
 
 const ofCustomer = [
   'v_orderExtra',
+  'v_orderKind',
+  'v_otherOrders',
   'v_reserveExtra',
+  'v_otherReservations',
   'v_table',
   'v_tableCategory',
   'v_erranderExtra',

@@ -104,7 +104,7 @@ async function chooseTable({ page }: Phone) {
 
 it.each([
   ['an errand by its red packet', '/pages/paotui/guide', fillErrand, '滨江花园', /ac=diy/],
-  ['a reservation by its table', '/core/pages/reserve/index?sid=1', chooseTable, '备注', /ac=store.*op=reserve/],
+  ['a reservation by its table', '/core/pages/reserve/index?sid=14', chooseTable, '备注', /ac=store.*op=reserve/],
 ])('takes no second order for %s, which the first one has used up', async (_, path, fill, otherPage, price) => {
   const phone = await openApp(path, { member: await enrolMember() })
   const { page, context } = phone

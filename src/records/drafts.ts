@@ -1,5 +1,8 @@
 import type { Figure, Loose, Query } from './platform'
 
+/** What is said for one kind of order says nothing of another, even at the same store. */
+export type OrderKind = 'takeaway' | 'table' | 'groupMeal'
+
 /**
  * What is chosen for an order before it is placed; travels whole with every price question.
  * Yes and no may be 1, "1" or true.
@@ -133,6 +136,7 @@ export interface TableCategory extends Query {
 
 /** A reservation before it is placed; travels whole with every question. */
 export interface ReserveExtra extends Query {
+  sid?: Figure
   day?: string
   time?: string
   /** The kind of table. */

@@ -3,9 +3,9 @@ import { expect, test } from 'vitest'
 import { createApp, defineComponent, effectScope, h } from 'vue'
 import { signIn, signOut } from '@/common/utils/session'
 import { createPage, pageKey } from '@/page-stack/page'
-import { newOrderExtra } from '@/records/drafts'
+import { newOrderExtra, type OrderKind } from '@/records/drafts'
 import { state, writeState } from '@/state'
-import { changeOrderDraft, draftToConfirm, keepOrderDraft, keepWhileCovered } from './order-draft'
+import { changeOrderDraft, draftToConfirm, endDraft, keepOrderDraft, keepWhileCovered } from './order-draft'
 
 /** The page of a store; only a menu says how the order is to be collected. */
 function openStore(sid: string, ziti_type?: number | string) {
@@ -17,6 +17,15 @@ function openStore(sid: string, ziti_type?: number | string) {
   createApp(view).provide(pageKey, menu).mount(document.createElement('div'))
   menu.tell('show')
   return menu
+}
+
+function openConfirmation(sid: number, kind: OrderKind) {
+  const page = createPage('core/pages/order/create', {}, `/core/pages/order/create?sid=${sid}`)
+  const app = createApp({})
+  app.provide(pageKey, page)
+  effectScope().run(() => app.runWithContext(() => keepWhileCovered(sid, kind)))
+  page.tell('show')
+  return page
 }
 
 test('a store goes on with its own draft, and another one starts afresh', () => {
@@ -79,14 +88,26 @@ test('an order is confirmed with the draft of its store, and with nothing of ano
   })
 })
 
+test('a group meal says nothing of what is collected at the same store, whether it is ordered or not', () => {
+  const menu = openStore('8', 1)
+  changeOrderDraft({ note: '少辣', fixedtime: { key: 3 } })
+  menu.tell('hide')
+  openConfirmation(8, 'groupMeal')
+  writeState('v_orderExtra', { ...draftToConfirm(8), order_type: 1, note: '多给叉子' })
+  expect(state.v_orderExtra.fixedtime).toEqual({ key: 3 })
+
+  menu.tell('show')
+  const collected = { sid: '8', order_type: 2, note: '少辣' }
+  expect(state.v_orderExtra).toMatchObject(collected)
+  // The answer to the group meal comes when the customer is back on the menu.
+  expect(endDraft('groupMeal')).toBe('多给叉子')
+  expect(state.v_orderExtra).toMatchObject(collected)
+})
+
 test('an order that other pages have covered goes on as it was left, but not for the next member', () => {
   signIn({ token: 'one' })
   writeState('v_orderExtra', { sid: 1, note: '门禁码4711' })
-  const handle = createPage('core/pages/order/create', {}, '/core/pages/order/create?sid=1')
-  const app = createApp({})
-  app.provide(pageKey, handle)
-  effectScope().run(() => app.runWithContext(() => keepWhileCovered(1)))
-  handle.tell('show')
+  const handle = openConfirmation(1, 'takeaway')
 
   handle.tell('hide')
   writeState('v_orderExtra', { sid: 2 })

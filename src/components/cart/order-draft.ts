@@ -1,10 +1,34 @@
 import { currentToken } from '@/common/utils/line'
 import { num, same } from '@/common/utils/values'
 import { onHide, onShow } from '@/page-stack/page'
-import type { OrderExtra } from '@/records/drafts'
+import type { OrderExtra, OrderKind } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
 import { state, writeState } from '@/state'
 import { orderTypeOf } from '../menu/menu-question'
+
+/** What a page orders, by the options that it was opened with. */
+export const orderKindOf = ({ phf_buytype }: { phf_buytype?: unknown } = {}): OrderKind =>
+  num(phf_buytype) ? 'groupMeal' : state.v_omode === 3 ? 'table' : 'takeaway'
+
+/** Each kind of order has a draft of its own. That of the page on top stands in the state, the others wait there. */
+export function turnToDraft(kind: OrderKind) {
+  const { v_orderExtra: draft, v_orderKind: last, v_otherOrders: others } = state
+  if (kind === last) return
+  writeState('v_otherOrders', { ...others, [last]: draft })
+  writeState('v_orderKind', kind)
+  // The meal for which the customer has looked for stores is the same for all.
+  writeState('v_orderExtra', { ...others[kind], ...(draft.fixedtime && { fixedtime: draft.fixedtime }) })
+}
+
+/** The order is placed. Who has left its page meanwhile may have begun another one. Answers the note that was written. */
+export function endDraft(kind: OrderKind): string | undefined {
+  const onTop = state.v_orderKind
+  turnToDraft(kind)
+  const { note } = state.v_orderExtra
+  writeState('v_orderExtra', {})
+  turnToDraft(onTop)
+  return note
+}
 
 /** A new draft keeps nothing of the last one but the meal for which the customer has looked for stores. */
 const newDraft = (sid: Figure, last: Partial<OrderExtra>): Partial<OrderExtra> => ({
@@ -22,11 +46,15 @@ const newDraft = (sid: Figure, last: Partial<OrderExtra>): Partial<OrderExtra> =
  * link wants the order to be collected. To be run again when the page turns to another store.
  */
 export function keepOrderDraft(store: () => Figure, ziti_type?: Figure): () => void {
+  // Only menus for takeaway say how an order is collected.
+  const kind = ziti_type === undefined ? orderKindOf() : 'takeaway'
+  turnToDraft(kind)
   const { fixedtime } = state.v_orderExtra
   const ownDraft = draftWhenLeft()
   const terms = { order_type: orderTypeOf({ ziti_type }), ziti_type: ziti_type ?? 0 }
 
   function take() {
+    turnToDraft(kind)
     const sid = store()
     const last = state.v_orderExtra
     if (!num(sid) || same(last.sid, sid)) return
@@ -62,10 +90,12 @@ export function draftAtTable(sid: Figure): Partial<OrderExtra> {
   return same(last.sid ?? sid, sid) ? { ...last, sid } : newDraft(sid, last)
 }
 
-/** Pages above may start drafts for other stores. */
-export function keepWhileCovered(sid: Figure) {
+/** Pages above may start drafts for other stores, or other kinds of order. */
+export function keepWhileCovered(sid: Figure, kind: OrderKind) {
+  turnToDraft(kind)
   const ownDraft = draftWhenLeft()
   onShow(() => {
+    turnToDraft(kind)
     if (!same(state.v_orderExtra.sid, sid)) writeState('v_orderExtra', ownDraft() ?? newDraft(sid, {}))
   })
 }

@@ -2,18 +2,14 @@ import { keepNote } from '@/common/kept-notes'
 import { usePlacing } from '@/common/placing'
 import { same, toast } from '@/common/utils/util'
 import type { Figure } from '@/records/platform'
-import { state, writeState } from '@/state'
 
-/** Makes a store's order of a draft. */
-export const usePlacedDraft = (draft: 'v_orderExtra' | 'v_reserveExtra', wish?: () => unknown) =>
+/** Makes a store's order of a draft; `end` empties that once it has served, and answers the note that was in it. */
+export const usePlacedDraft = (end: () => string | undefined, wish?: () => unknown) =>
   usePlacing({
     kind: 'takeout',
     orders: { path: '/pages/order/index', type: 'switchTab' },
     wish,
-    placed() {
-      keepNote(state[draft].note)
-      writeState(draft, {})
-    },
+    placed: () => keepNote(end()),
   })
 
 /**

@@ -1,6 +1,6 @@
 import { returnTo } from '@/common/utils/navigation'
 import { without } from '@/common/utils/values'
-import { draftToConfirm } from '@/components/cart/order-draft'
+import { draftToConfirm, orderKindOf, turnToDraft } from '@/components/cart/order-draft'
 import type { Page } from '@/page-stack/page'
 import type { Figure } from '@/records/platform'
 import { writeState } from '@/state'
@@ -24,6 +24,8 @@ export const addressPurpose = {
 export function giveAddress({ options, query }: Pick<Page<typeof addressPurpose>, 'options' | 'query'>, id: Figure) {
   const { sid, channel, erranderId, input, version, mode } = options
   if (channel !== 'errander') {
+    // The app may have been loaded anew since.
+    turnToDraft(orderKindOf(query))
     writeState('v_orderExtra', { ...draftToConfirm(sid), address_id: id })
     // The address pages were opened with all of its query; the id is an address's.
     return returnTo('/core/pages/order/create', without('id', query))

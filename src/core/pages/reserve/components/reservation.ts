@@ -13,12 +13,14 @@ import type { Figure } from '@/records/platform'
 import { newReservationReply, type ReservableTable, type ReservationReply } from '@/records/reservation'
 import { newMealQuote } from '@/records/table-order'
 import { state, writeState } from '@/state'
+import { endReserveDraft, keepReserveDraft } from './reserve-draft'
 
 /** A reservation that is being confirmed: the platform's offer, and what the customer chooses. */
 export function useReservation(page: Page<{ sid: number }>) {
   const { sid } = page.options
   const times = { path: '/core/pages/reserve/index', query: { sid }, type: 'return' } as const
   keepOrderMode(4)
+  keepReserveDraft(sid)
 
   const draft = computed(() => state.v_reserveExtra)
   const keep = (changes: ReserveExtra) => writeState('v_reserveExtra', { ...state.v_reserveExtra, ...changes })
@@ -82,7 +84,10 @@ export function useReservation(page: Page<{ sid: number }>) {
   }
 
   // Dishes come from a cart, which the order has emptied.
-  const placing = usePlacedDraft('v_reserveExtra', () => kind.value === 'table' && draft.value)
+  const placing = usePlacedDraft(
+    () => endReserveDraft(sid),
+    () => kind.value === 'table' && draft.value,
+  )
   async function submit() {
     if (placing.resume()) return
     const text = missingIn({ ...draft.value, ...contact })

@@ -5,7 +5,7 @@ import { usePrice } from '@/common/reprice'
 import { extend, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
-import { changeOrderDraft, draftAtTable, keepWhileCovered } from '@/components/cart/order-draft'
+import { changeOrderDraft, draftAtTable, endDraft, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { aloud } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
@@ -21,8 +21,8 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   const { sid, table_id } = page.options
   const menu = { path: '/core/pages/table/goods', query: { sid, table_id }, type: 'return' } as const
   keepOrderMode(3)
+  keepWhileCovered(sid, 'table')
   writeState('v_orderExtra', draftAtTable(sid))
-  keepWhileCovered(sid)
 
   const draft = computed(() => state.v_orderExtra)
   const guests = computed(() => num(draft.value.person_num))
@@ -82,7 +82,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
     return num(store.data.order_note_status) === 1 && !draft.value.note ? '请填写订单备注' : ''
   }
 
-  const placing = usePlacedDraft('v_orderExtra')
+  const placing = usePlacedDraft(() => endDraft('table'))
   async function submit() {
     if (placing.resume() || num(meal.islegal) !== 1) return
     const text = missing()

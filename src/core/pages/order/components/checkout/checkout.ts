@@ -4,7 +4,13 @@ import { usePrice } from '@/common/reprice'
 import { extend, getGlobalData, isFilled, isOn, num, same, showMask, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { usePlacedDraft } from '@/components/confirmation/placed-order'
-import { changeOrderDraft, draftToConfirm, keepWhileCovered } from '@/components/cart/order-draft'
+import {
+  changeOrderDraft,
+  draftToConfirm,
+  endDraft,
+  keepWhileCovered,
+  orderKindOf,
+} from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
 import { aloud } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
@@ -50,6 +56,8 @@ export function startCheckout(page: CheckoutPage) {
   const menu = { path: '/core/pages/store/goods', query: { sid }, type: 'return' } as const
   const { price, reprice } = usePrice(() => checkout.reprice(1))
   keepOrderMode(1)
+  const kind = orderKindOf(page.options)
+  keepWhileCovered(sid, kind)
 
   const checkout = shallowReactive({
     ...newCheckoutReply(),
@@ -61,7 +69,7 @@ export function startCheckout(page: CheckoutPage) {
     is_buysvip: page.options.is_buysvip,
     /** The step of an add-on goods that has no price yet. */
     addOnStep: {} as { goods_id?: Figure; sign?: '' | '+' | '-' },
-    placing: usePlacedDraft('v_orderExtra'),
+    placing: usePlacedDraft(() => endDraft(kind)),
     /** The pop-up that only part of the page can open. */
     opened: '' as '' | 'deliveryTime' | 'scrmActivity',
     /** The service to which the page scrolls. */
@@ -136,7 +144,6 @@ export function startCheckout(page: CheckoutPage) {
   }
   void load()
 
-  keepWhileCovered(sid)
   const hasChanged = useChangedAway(() => state.v_orderExtra)
   onShow(() => {
     if (checkout.placing.resume() || !checkout.isLoaded) return
