@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { enrolMember } from './desk'
+import { orderDumplings } from './ordering'
 import { expectTitle, openApp, topPage, usePhone, type Phone } from './phone'
 
 usePhone()
@@ -103,38 +104,40 @@ async function chooseTable({ page }: Phone) {
 }
 
 it.each([
-  ['an errand by its red packet', '/pages/paotui/guide', fillErrand, '滨江花园', /ac=diy/],
-  ['a reservation by its table', '/core/pages/reserve/index?sid=14', chooseTable, '备注', /ac=store.*op=reserve/],
-])('takes no second order for %s, which the first one has used up', async (_, path, fill, otherPage, price) => {
-  const phone = await openApp(path, { member: await enrolMember() })
-  const { page, context } = phone
-  let isDead = true
-  await context.route(/\/pay-[^/]*\.js/, (call) => (isDead ? call.abort() : call.continue()))
-  const orders: string[] = []
-  page.on(
-    'request',
-    (call) => call.method() === 'POST' && /op=create|ta=submit/.test(call.url()) && orders.push(call.url()),
-  )
-  await fill(phone)
+  ['a red packet', '/pages/paotui/guide', fillErrand, '滨江花园'],
+  ['a table', '/core/pages/reserve/index?sid=14', chooseTable, '备注'],
+  ['the cart', '/core/pages/store/goods?sid=1', ({ page }: Phone) => orderDumplings(page), '备注'],
+])(
+  'opens the cashier later for an order that has used up %s, and orders nothing twice',
+  async (_, path, fill, otherPage) => {
+    const phone = await openApp(path, { member: await enrolMember() })
+    const { page, context } = phone
+    let isDead = true
+    await context.route(/\/pay-[^/]*\.js/, (call) => (isDead ? call.abort() : call.continue()))
+    const orders: string[] = []
+    page.on(
+      'request',
+      (call) => call.method() === 'POST' && /orderdiy&op=create|ta=submit/.test(call.url()) && orders.push(call.url()),
+    )
+    await fill(phone)
 
-  const submit = topPage(page).getByRole('button', { name: '提交订单' })
-  const notice = page.getByRole('alert').filter({ hasText: '页面没有加载成功' })
-  await submit.tap()
-  await notice.waitFor()
-  const title = await page.title()
-  await topPage(page).getByText(otherPage).first().tap()
-  await expect.poll(() => page.title()).not.toBe(title)
-  const priced = page.waitForResponse((answer) => price.test(answer.url()))
-  await page.goBack()
-  await (await priced).finished()
-  // Who has read it tries once more.
-  await notice.waitFor()
-  await notice.waitFor({ state: 'detached' })
-  isDead = false
-  await submit.tap()
-  await topPage(page).getByRole('button', { name: '确认支付' }).waitFor()
-  expect(orders).toHaveLength(1)
-})
+    const submit = topPage(page).getByRole('button', { name: '提交订单' })
+    const notice = page.getByRole('alert').filter({ hasText: '页面没有加载成功' })
+    await submit.tap()
+    await notice.waitFor()
+    const title = await page.title()
+    await topPage(page).getByText(otherPage).first().tap()
+    await expect.poll(() => page.title()).not.toBe(title)
+    await page.goBack()
+    // Who has read it tries once more.
+    await notice.waitFor()
+    await notice.waitFor({ state: 'detached' })
+    isDead = false
+    await submit.tap()
+    await topPage(page).getByRole('button', { name: '确认支付' }).waitFor()
+    expect(orders).toHaveLength(1)
+  },
+)
 
 it('loads itself anew where a newer release lies in its place, once, and asks first when something was typed', async () => {
   const { page, context } = await openApp('/core/pages/auth/login')

@@ -97,27 +97,26 @@ export function usePlacing({ kind, orders, opensAbove = false, wish, placed }: P
     settle()
   })
 
+  /** The order that waits for its cashier, unless the customer has chosen something else since. */
+  const waiting = () => (unpaid && isSame(unpaid.wish, chosen()) ? unpaid : undefined)
+
   return {
+    /** What was ordered is not priced anew until the cashier stands: much of it can be had only once. */
+    isWaiting: () => !!waiting(),
     /**
      * The order is there, but the cashier did not open: tries once more, when the customer submits the same again
      * or comes back to the page. False while there is no order.
      */
     resume(): boolean {
-      if (!unpaid || !isSame(unpaid.wish, chosen())) return false
-      const order = unpaid
-      void aloud(() => pay(order))
-      return true
+      const order = waiting()
+      if (order) void aloud(() => pay(order))
+      return !!order
     },
-    /**
-     * Lets an answer of the platform change the wish, such as a red packet that the order itself has used up. That
-     * makes no other order, and what was ordered stays on the page as it was.
-     */
+    /** For what an answer of the platform changes in the wish: by that alone it is no other one. */
     takeOver(change: () => void) {
-      if (!unpaid) return change()
-      const { wish: ordered } = unpaid
       const before = chosen()
-      if (isSame(ordered, before)) return
       change()
+      const ordered = unpaid?.wish ?? {}
       for (const [name, value] of Object.entries(chosen())) if (ordered[name] === before[name]) ordered[name] = value
     },
     /** Belongs into the post; `refuse` hears what the platform has against the order, as `fail` does. */

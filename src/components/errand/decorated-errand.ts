@@ -48,7 +48,7 @@ export function startDecoratedErrand(page: Page<{ id: number }>, show: (scene: D
       errand.scene = diy
       show(diy)
     },
-    takeOver: (change) => placing.takeOver(change),
+    placing: () => placing,
   })
   const placing = useErrandPlacing(form)
   const errand: DecoratedErrand = shallowReactive({

@@ -1,5 +1,6 @@
 import { ref, shallowReactive, watch } from 'vue'
 import { useChangedAway } from '@/common/changed-away'
+import type { usePlacing } from '@/common/placing'
 import { usePrice } from '@/common/reprice'
 import { entries, isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { seesPrice } from '@/components/confirmation/placed-order'
@@ -73,8 +74,8 @@ interface Terms<Of extends Kind> {
   received?(reply: Reply<Of>): void
   /** The form itself was refused, not a price for it. */
   refused?(why: Refusal): boolean
-  /** How the draft takes over what the platform has settled, while an order of it may wait for its cashier. */
-  takeOver?(change: () => void): void
+  /** The order of this errand, which may wait for its cashier. */
+  placing?(): Pick<ReturnType<typeof usePlacing>, 'isWaiting' | 'takeOver'>
 }
 
 let errands = 0
@@ -99,10 +100,10 @@ export type ErrandForm<Of extends Kind = Kind> = ReturnType<typeof useErrandForm
 export function useErrandForm<Of extends Kind>(
   page: Page,
   kind: Of,
-  { question, received, refused, takeOver = (change) => change() }: Terms<Of>,
+  { question, received, refused, placing }: Terms<Of>,
 ) {
   const { draft: name, price: url, order, news, load, loaded, priced } = forms[kind]
-  const { price, reprice } = usePrice(() => ask(false))
+  const { price, reprice } = usePrice(() => placing?.().isWaiting() || ask(false))
   const hasChanged = useChangedAway(() => state[name])
   const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
 
@@ -169,7 +170,9 @@ export function useErrandForm<Of extends Kind>(
       acceptaddress_id,
       agentid: diy?.agentid,
     }
-    takeOver(() => write(settle(form.draft, sent, settled as Partial<Draft<Of>>)))
+    const takeOver = () => write(settle(form.draft, sent, settled as Partial<Draft<Of>>))
+    if (placing) placing().takeOver(takeOver)
+    else takeOver()
     form.order = { ...(!isLoad && form.order), redpacket: undefined, ...order }
     form.buyaddress = tellsOf('buyaddress') ? placeIn(buyaddress) : recordOf(form.draft.buyaddress)
     if (tellsOf('acceptaddress')) form.acceptaddress = placeIn(acceptaddress)

@@ -35,7 +35,7 @@ export function useDealOrder(post: (outcome: Outcome) => unknown, isSeen?: () =>
   return {
     draft,
     submit,
-    takeOver: placing.takeOver,
+    isWaiting: placing.isWaiting,
     takeContact({ username, mobile }: DealContact = {}) {
       draft.username = username || ''
       draft.mobile = mobile || ''

@@ -29,7 +29,7 @@ export function useReservation(page: Page<{ sid: number }>) {
   const kind = computed(() => draft.value.reserve_type || 'table')
 
   const offer = reactive({ ...newReservationReply(), isLoaded: false })
-  const { price, reprice } = usePrice(() => calculate())
+  const { price, reprice } = usePrice(() => placing.isWaiting() || calculate())
   const question = () => ({ sid, extra: JSON.stringify(state.v_reserveExtra) })
 
   /** Also when the page is shown again: dishes may have been chosen meanwhile. */
@@ -46,7 +46,7 @@ export function useReservation(page: Page<{ sid: number }>) {
       (reply) => {
         renew(offer, { ...newReservationReply(), isLoaded: true }, reply)
         const isGone = offer.tables.some(({ extra }) => isTaken(extra) && same(extra.id, draft.value.table_id))
-        if (isGone) placing.takeOver(() => keep({ table_id: 0, table_title: '' }))
+        if (isGone) keep({ table_id: 0, table_title: '' })
         if (!num(draft.value.person_num)) keep({ person_num: 1 })
         contact.username ||= draft.value.username || offer.order.username || ''
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''

@@ -27,7 +27,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   const draft = computed(() => state.v_orderExtra)
   const guests = computed(() => num(draft.value.person_num))
   const meal = reactive({ ...newTableOrderReply(), isLoaded: false })
-  const { price, reprice } = usePrice(() => calculate())
+  const { price, reprice } = usePrice(() => placing.isWaiting() || calculate())
   const question = () => ({ ...page.options, extra: JSON.stringify(state.v_orderExtra) })
 
   /** Also when the page is shown again: the others at the table may have chosen more. */

@@ -54,7 +54,7 @@ export function startCheckout(page: CheckoutPage) {
   const { sid } = page.options
   const sceneAddressId = getGlobalData<Figure>('sceneAddressId')
   const menu = { path: '/core/pages/store/goods', query: { sid }, type: 'return' } as const
-  const { price, reprice } = usePrice(() => checkout.reprice(1))
+  const { price, reprice } = usePrice(() => checkout.placing.isWaiting() || checkout.reprice(1))
   keepOrderMode(1)
   const kind = orderKindOf(page.options)
   keepWhileCovered(sid, kind)

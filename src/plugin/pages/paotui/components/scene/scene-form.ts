@@ -27,7 +27,7 @@ export function startSceneForm(page: Page<{ id: number }>) {
       scene.scene = { ...diy, data: { ...diy.data, page, items: wholeItems(items) } }
       setBarTitle(scene.scene.data.page.title ?? '')
     },
-    takeOver: (change) => placing.takeOver(change),
+    placing: () => placing,
   })
 
   const scene = reactive({
