@@ -77,7 +77,7 @@ const kinds: Record<Question['kind'], (question: Question) => Pick<DiyItem, 'id'
       btnIconColor: grey,
       btnTextColor: grey,
       btnTextFontSize: 11,
-      btnBackground: field,
+      btnBackground: '#ffffff',
       imageWidth: 72,
       imageHeight: 72,
       imageBorderRadius: 8,

@@ -76,7 +76,7 @@ export const termsOf = (scene: Scene): ErrandTerms => ({
     noredpacketnote: '暂无可用红包',
     showtips: 1,
     tipsname: '小费',
-    tipsnote: '加小费，骑手接单更快',
+    tipsnote: '加小费，接单更快',
     feesname: '合计',
     submitname: '提交订单',
   },
