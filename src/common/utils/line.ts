@@ -37,12 +37,17 @@ export function askAhead(call: SentCall): Promise<ServerReply<never>> {
   return answer
 }
 
+/** Why the last answer did not come, for lists: they only know that theirs has failed. */
+export let lastLoss: ServerReply<never>['message'] | undefined
+
 /** Sends a call. Always ends: a lost one comes back as a refusal with a text of ours. */
-export function send(call: SentCall): Promise<ServerReply<never>> {
+export async function send(call: SentCall): Promise<ServerReply<never>> {
   const name = nameOf(call)
   const answer = ahead.get(name)
   ahead.delete(name)
-  return answer ?? transfer(call)
+  const reply = await (answer ?? transfer(call))
+  lastLoss = reply === offline || reply === broken ? reply.message : undefined
+  return reply
 }
 
 async function transfer({ url, method = 'post', data }: SentCall): Promise<ServerReply<never>> {
