@@ -1,7 +1,7 @@
 import type { Refusal } from '@/controller/funcCommon'
 import type { NavTarget } from '@/records/platform'
 import { toast } from './utils/dialogs'
-import { actsCentrally, isLost } from './utils/request'
+import { actsCentrally, isLost, reasonOf } from './utils/request'
 
 /**
  * For `fail` of a load that a refusal ends: says why, then leads to another page, by its number: back to it, or in place of this one.
@@ -10,8 +10,10 @@ import { actsCentrally, isLost } from './utils/request'
 export const leadOn =
   (targets: Record<number, NavTarget>, other?: NavTarget) =>
   (why: Refusal): boolean => {
-    const target = targets[Number(why.errno)] ?? other
+    const known = targets[Number(why.errno)]
+    const target = known ?? other
     if (!target || isLost(why) || actsCentrally(why)) return false
-    toast(why.message, { type: 'return', ...target })
+    // Where the number says it all, there may be no words.
+    toast(known ? why.message : reasonOf(why), { type: 'return', ...target })
     return true
   }

@@ -1,5 +1,5 @@
 import { openOverlay } from '@/common/overlays'
-import { jspost, jsPhone, same, toast } from '@/common/utils/util'
+import { jspost, jsPhone, reasonOf, same, toast } from '@/common/utils/util'
 import { callPrivately } from '@/components/order/call-about-order'
 import type { AnyErrand } from '@/records/errand-orders'
 import type { Figure } from '@/records/platform'
@@ -65,7 +65,7 @@ export function changeShopErrand({ order: { id = 0 }, type, success }: ChangeWis
 export function callErrandRider({ id = 0, order_sn = '', deliveryer, data }: AnyErrand) {
   if (!same(data?.yinsihao_status, 1)) return jsPhone(deliveryer?.mobile)
   callPrivately({ order_id: id, ordersn: order_sn, type: 'deliveryer', orderType: 'errander' }, (why) => {
-    if (why && !same(why.errno, -1000)) toast(why.message)
+    if (why && !same(why.errno, -1000)) toast(reasonOf(why))
     else if (deliveryer?.mobile) jsPhone(deliveryer.mobile)
   })
 }

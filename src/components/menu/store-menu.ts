@@ -8,6 +8,7 @@ import {
   isLost,
   jsUrl,
   num,
+  reasonOf,
   same,
   setStorage,
   toast,
@@ -143,9 +144,9 @@ export function useStoreMenu(profile: MenuProfile, show: (slot: MenuSlot) => voi
     const isTold = num(why.errno) === toldElsewhere
     if (!isLost(why) && !isTold) {
       const goHome = () => jsUrl('/pages/home/index', undefined, 'return')
-      confirm({ message: why.message, showCancel: false, confirmText: '返回首页', success: goHome })
+      confirm({ message: reasonOf(why), showCancel: false, confirmText: '返回首页', success: goHome })
     } else if (loadedWith !== shownWith) offerReload(page, why, load)
-    else if (!isTold) toast(why.message)
+    else if (!isTold) toast(reasonOf(why))
   }
 
   /** The store's notice opens once in a while, not with every visit. */

@@ -1,4 +1,4 @@
-import { actsCentrally, confirm, entries, isFilled } from '@/common/utils/util'
+import { actsCentrally, confirm, entries, isFilled, reasonOf } from '@/common/utils/util'
 import { setData } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { DiyPage, Entries } from '@/records/decorated-page'
@@ -36,7 +36,7 @@ export function formActions(
               message: isFilled(text) ? text : model.message.message,
             }
         },
-        fail: (why) => actsCentrally(why) || confirm({ message: why.message, showCancel: false }),
+        fail: (why) => actsCentrally(why) || confirm({ message: reasonOf(why), showCancel: false }),
       })
     },
   }

@@ -1,5 +1,5 @@
 import { askForAddress } from '@/common/unanswered'
-import { actsCentrally, confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
+import { confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { AddressInfo, AddressSheet } from '@/records/address'
@@ -63,7 +63,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
   }
 
   function onRefused(why: Refusal) {
-    if (!same(why.errno, -1000)) return actsCentrally(why) || toast(why.message)
+    if (!same(why.errno, -1000)) return false
     if (channel === 'takeout' && isOn(sheet().address_type)) {
       return confirm({
         message: '亲，您的地址已超出商家的配送范围了，请更换商家下单',
