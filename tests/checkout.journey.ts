@@ -147,3 +147,27 @@ it('hands over at the time that stands on the page, to whom the customer has nam
   expect(`${draft.predict_day_cn} ${draft.predict_time_cn}`).toBe(time)
   expect(draft).toMatchObject({ order_type: 2, mobile: '13700006402' })
 })
+
+it('adds an invoice title once, and another number for it as well, on however bad a line', async () => {
+  const { page, desk } = await openApp('/core/pages/order/note?sid=1&type=invoice', { member: await enrolMember() })
+  const top = topPage(page)
+  const press = (name: string) => top.getByRole('button', { name, exact: true }).tap()
+  // The first answer is lost, the second title does not even get there.
+  const losses = [
+    () => desk.dropNext('POST tovmo/member/invoice'),
+    () => page.route(/op=invoice/, (call) => call.abort(), { times: 1 }),
+  ]
+  for (const [index, lose] of losses.entries()) {
+    const isAsked = page.waitForResponse(/op=create&ta=note/)
+    await press('添加发票抬头')
+    await isAsked
+    await top.getByPlaceholder('请填写准确的抬头名称').fill('晴天花店')
+    await top.getByPlaceholder('税号').fill(`9133010${index}`)
+    await lose()
+    await press('保存')
+    await page.getByText('网络不给力').waitFor()
+    await press('保存')
+    await expectTitle(page, '发票')
+    await expect.poll(() => top.getByText('晴天花店').count()).toBe(index + 1)
+  }
+})

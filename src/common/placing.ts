@@ -35,10 +35,10 @@ type Placed = Figure | { id: Figure }
 
 const idIn = (reply: Placed) => (typeof reply === 'object' ? reply.id : reply)
 
-/** The order that an answer names. One that names none is as good as lost: the post hears so. */
+/** What an answer names, such as an order. One that names nothing is as good as lost: the post hears so. */
 export function idOf(reply: Placed): Figure {
   const id = idIn(reply)
-  if (!isFilled(id)) throw new Error('The answer names no order')
+  if (!isFilled(id)) throw new Error('The answer names nothing')
   return id
 }
 

@@ -1,8 +1,10 @@
+import { useAddedOnce } from '@/common/added-once'
+import { idOf } from '@/common/placing'
 import { askForAddress } from '@/common/unanswered'
 import { confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
-import type { AddressInfo, AddressSheet } from '@/records/address'
+import type { AddressSheet } from '@/records/address'
 import type { Figure } from '@/records/platform'
 import { state } from '@/state'
 import { faultOf, type AddressForm } from './address-form'
@@ -28,38 +30,40 @@ const marks = ['address', 'number', 'realname', 'mobile'] as const
 
 /** Saves or deletes the address of an editor, and returns to whoever wanted it. */
 export function useAddressSaving({ page, channel, form, sheet, isScene, settle }: Written) {
-  const { id, sid, orderId, erranderId, input, sceneAddress } = page.options
+  const { sid, orderId, erranderId, input, sceneAddress } = page.options
+  /** 0 as long as nobody knows of the address. */
+  let id: Figure = page.options.id
 
-  /** A new address was sent, and nobody has answered. */
-  let isUnheard = false
+  const added = useAddedOnce(askBook, (address, sent: AddressForm) =>
+    marks.every((name) => same(address[name], sent[name])),
+  )
+  async function askBook() {
+    const book = await getData(page, { url: 'tovmo/member/address', data: { sid, erranderId, input } })
+    return !book || Array.isArray(book) ? book : [...(book.available ?? []), ...(book.dis_available ?? [])]
+  }
 
   async function onSubmit(force?: 1) {
     const fault = faultOf(form)
     if (fault) return toast(fault)
-    if (!(await isMissing())) return
+    const { isKnown, entry } = await added.find()
+    if (!isKnown) return
+    // What was changed since it was sent is saved with it.
+    id = entry?.id ?? id
+    const sent = { ...form }
     const agentid = num(state.v_erranderStoreExtra.agentid) || num(state.v_erranderExtra.agentid) || undefined
     const is_default = form.is_default || isScene ? 1 : 0
     void setData(page, {
       url: 'tovmo/member/address/post',
-      data: { id, sid, order_id: orderId, channel, erranderId, input, flag: 1, ...form, is_default, agentid, force },
-      success: (saved) => onSaved(force ? 0 : num(saved) || id),
+      data: { id, sid, order_id: orderId, channel, erranderId, input, flag: 1, ...sent, is_default, agentid, force },
+      success(saved) {
+        id = num(saved) || id
+        onSaved(force)
+      },
       fail(why) {
-        isUnheard = !id && isLost(why)
+        if (isLost(why) && !num(id)) added.lose(sent)
         return !force && onRefused(why)
       },
     })
-  }
-
-  /** Ends with whether the address has to be sent: one whose answer was lost may stand in the book already. */
-  async function isMissing(): Promise<boolean> {
-    if (!isUnheard) return true
-    const book = await getData(page, { url: 'tovmo/member/address', data: { sid, erranderId, input } })
-    if (!book || !isUnheard) return false
-    isUnheard = false
-    const known = Array.isArray(book) ? book : [...(book.available ?? []), ...(book.dis_available ?? [])]
-    const saved = known.find((address: AddressInfo) => marks.every((name) => same(address[name], form[name])))
-    if (saved) onSaved(saved.id)
-    return !saved
   }
 
   function onRefused(why: Refusal) {
@@ -81,11 +85,12 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
     })
   }
 
-  function onSaved(saved: Figure) {
+  function onSaved(force?: 1) {
     settle()
     if (sceneAddress > 0) toast('完善地址成功,现在去下单', { path: '/pages/home/index', type: 'return' })
     else if (orderId > 0) returnTo('/core/pages/order/address', { id: orderId })
-    else if (channel === 'takeout' || channel === 'errander') giveAddress(page, saved)
+    // One that is too far away serves no order.
+    else if (channel === 'takeout' || channel === 'errander') giveAddress(page, force ? 0 : idOf(id))
     else returnTo(channel === 'location' ? '/core/pages/home/location' : '/core/pages/member/address')
   }
 
