@@ -196,8 +196,12 @@ export async function setData<Url extends UrlOf<'POST'>>(
   host: Host,
   call: Post<Url>,
 ): Promise<ReplyOf<'POST', Url> | undefined> {
-  if (isHeld(host)) return undefined
-  if (call.isQuestion || currentQuestion()) return askByPost(host, call)
+  const question = currentQuestion()
+  if (isHeld(host)) {
+    if (question) question.isMissing = true
+    return undefined
+  }
+  if (call.isQuestion || question) return askByPost(host, call)
   const page = pageOf(host)
   const free = holdForm(host)
   if (page && isInDoubt(page)) {
@@ -219,8 +223,8 @@ export async function setData<Url extends UrlOf<'POST'>>(
     else if (call.late && isLost(message)) call.fail?.(refusalOf(message))
     return undefined
   }
-  const payload = asPage(page, () => conclude(host, call, message), host)
   if (host === page && !isRefused(message)) page.hasTyped = false
+  const payload = asPage(page, () => conclude(host, call, message), host)
   // The page has shown something else than the platform knows: without its new state, each tap would end like this one.
   // Nor does it know what has changed when that was done without a word.
   const isKnown = !isRefused(message) && isFilled(message.message)

@@ -190,7 +190,12 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     let isReturn = false
     onShow(() => (isReturn ? comeBack(kind) : void (isReturn = true)))
   }
-  if (kind) onPullDownRefresh(async () => (await aloud(onDataInit)) || undefined)
+  if (kind) {
+    onPullDownRefresh(async () => {
+      void nameAgain()
+      return (await aloud(onDataInit)) || undefined
+    })
+  }
   onReachBottom(() => nextRows(diydata))
   onPageScroll((top) => (diydata.showFixedBtn = top > 200 && !isOn(diydata.diy.data.page.is_vip)))
 
