@@ -248,6 +248,7 @@ async function askByPost<Url extends UrlOf<'POST'>>(host: Host, call: Post<Url>)
   if (question && (question.isOvertaken() || isLost(message))) question.isMissing = true
   if (question?.isOvertaken()) return undefined
   return asAsked(() => {
+    if (isQuiet() && saysNothing(message.message)) return undefined
     // That much is told by a refusal: what was asked about is no longer so.
     if (!isQuiet() && isRefused(message) && !isLost(message)) noteChange()
     return conclude(host, call, message)
