@@ -160,8 +160,6 @@ export default defineConfig({
           name: 'journeys',
           include: ['tests/**/*.journey.ts'],
           globalSetup: 'tests/setup.ts',
-          // A browser on a busy machine may stumble once. No test may count on it: `npm test` names those that did.
-          retry: 1,
           expect: { poll: { timeout: 60_000 } },
           maxConcurrency: 2,
         },

@@ -1,4 +1,4 @@
-/* Everything that must hold, from the quickest to the longest; ends with the tests that needed a second try, and the number of all. */
+/* Everything that must hold, from the quickest to the longest; ends with the number of tests. */
 import { spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -20,10 +20,6 @@ const isWorking = await run('vitest', 'run', '--reporter=default', '--reporter=j
 
 try {
   const { numPassedTests, numFailedTests, numPendingTests, testResults } = JSON.parse(readFileSync(report, 'utf8'))
-  const tests = testResults.flatMap(({ assertionResults }) => assertionResults)
-  const shaky = tests.filter(({ status, failureMessages }) => status === 'passed' && failureMessages.length)
-  if (shaky.length) console.log('\nPassed only at the second try:')
-  for (const { fullName, failureMessages } of shaky) console.log(`- ${fullName}: ${failureMessages[0].split('\n')[0]}`)
   // A file that does not even load has no tests to count.
   const unread = testResults.filter(({ status, assertionResults }) => status === 'failed' && !assertionResults.length)
   console.log(`\n${numPassedTests} passed, ${numFailedTests + unread.length} failed, ${numPendingTests} skipped`)
