@@ -40,6 +40,16 @@ export const askForRefund = (id: number) =>
     query: { id },
   })
 
+export const askForClaim = (order_id: number) =>
+  whenLost('理赔可能已经申请。请先看一看理赔进度。', '理赔进度', {
+    path: '/plugin/pages/safeBuy/detail',
+    query: { order_id },
+  })
+
+export const askForBalance = whenLost('金额可能已经存入余额。请先看一看余额。', '查看余额', {
+  path: '/pages/member/mine',
+})
+
 export const askForPost = whenLost('帖子可能已经提交。请先到我的发布看一看，以免重复发布。', '我的发布', {
   path: '/gohome/pages/tongcheng/publish/list',
 })
@@ -48,7 +58,8 @@ export const askForPost = whenLost('帖子可能已经提交。请先到我的�
 export const askForAddress = (addresses: NavTarget) =>
   whenLost('地址可能已经删除。请先看一看地址列表。', '查看地址', addresses)
 
-/** Where there is nothing to look at, or the page itself shows it. */
+/** Where there is nothing to look at, the page itself shows it, or what was written would be gone. */
 const tell = (message: string) => (why: Refusal) => isLost(why) && toast(`没有收到回复，${message}`)
 export const tellOfPassword = tell('密码可能已经修改。再试时如果提示当前密码不正确，新密码已经生效。')
 export const tellOfPortrait = tell('头像可能已经更换')
+export const tellOfRating = tell('评价可能已经提交')
