@@ -86,11 +86,12 @@ export function watchPlace(): () => boolean {
 /** Runs when the customer comes back to the page and has chosen another place meanwhile. */
 export function onMoved(run: () => unknown) {
   const hasMoved = watchPlace()
-  let hadPlace = false
+  let hadPlace = hasPlace()
   onHide(() => {
     // While the page was open, only its own first question can have found the place.
     hasMoved()
-    hadPlace = hasPlace()
+    // It may have gone with the sign-in already while the page was on top.
+    hadPlace ||= hasPlace()
   })
   onShow(async () => {
     if (hadPlace && isPlaceForgotten()) await settleLocation()
