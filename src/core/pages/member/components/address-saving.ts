@@ -1,7 +1,7 @@
 import { useAddedOnce } from '@/common/added-once'
 import { idOf } from '@/common/placing'
 import { askForAddress } from '@/common/unanswered'
-import { confirm, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
+import { confirm, entries, isLost, isOn, num, returnTo, same, toast, without } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { AddressSheet } from '@/records/address'
@@ -39,7 +39,7 @@ export function useAddressSaving({ page, channel, form, sheet, isScene, settle }
   )
   async function askBook() {
     const book = await getData(page, { url: 'tovmo/member/address', data: { sid, erranderId, input } })
-    return !book || Array.isArray(book) ? book : [...(book.available ?? []), ...(book.dis_available ?? [])]
+    return !book || Array.isArray(book) ? book : [...entries(book.available), ...entries(book.dis_available)]
   }
 
   async function onSubmit(force?: 1) {
