@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { openApp, topPage, usePhone } from './phone'
+import { openApp, pullDown, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -131,12 +131,3 @@ it('opens the articles of a category, and lists all of them under the first tab'
   await top.getByText('卷帘门四点拉开').waitFor()
   expect(faults).toEqual([])
 })
-
-async function pullDown(page: Page) {
-  const line = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y = 0) =>
-    line.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: 180, y }] })
-  await touch('touchStart', 300)
-  for (let y = 320; y <= 480; y += 20) await touch('touchMove', y)
-  await touch('touchEnd')
-}

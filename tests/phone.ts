@@ -134,6 +134,15 @@ export const topPage = (page: Page) => page.locator('.phone:not(.is-fresh) secti
 
 export const press = (page: Page, name: string) => topPage(page).getByRole('button', { name, exact: true }).tap()
 
+export async function pullDown(page: Page) {
+  const line = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y = 0) =>
+    line.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: 180, y }] })
+  await touch('touchStart', 300)
+  for (let y = 320; y <= 480; y += 20) await touch('touchMove', y)
+  await touch('touchEnd')
+}
+
 /** Fills in the sign-in page, which must be open, as the demo's member. */
 export async function signIn(page: Page) {
   const top = topPage(page)

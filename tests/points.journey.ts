@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { enrolMember } from './desk'
 import { pay } from './ordering'
-import { expectTitle, openApp, topPage, usePhone } from './phone'
+import { expectTitle, openApp, pullDown, topPage, usePhone } from './phone'
 
 usePhone()
 
@@ -51,6 +51,17 @@ test('a goods for points and money is ordered once, cancelled, ordered again, pa
   await expect.poll(() => rows.count()).toBe(0)
   await top.getByRole('tab', { name: '已处理' }).tap()
   await rows.getByText(code).waitFor()
+})
+
+test('a search in the mall ends when its text is cleared and the list pulled down', async () => {
+  const { page } = await openApp('/plugin/pages/creditshop/goods')
+  const rows = topPage(page).getByRole('article')
+  await topPage(page).getByPlaceholder('请输入商品名称').fill('伞')
+  await topPage(page).getByRole('button', { name: '搜索' }).tap()
+  await expect.poll(() => rows.count()).toBe(1)
+  await topPage(page).getByLabel('清空').tap()
+  await pullDown(page)
+  await expect.poll(() => rows.count()).toBeGreaterThan(1)
 })
 
 test('one tap is one draw of the wheel; a gift waits until its owner has it', async () => {

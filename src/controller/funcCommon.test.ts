@@ -227,6 +227,24 @@ test('an answer that nobody waits for says nothing, and greets nobody', async ()
   expect([gone.mock.calls.length, notices.toast]).toEqual([1, '已支付'])
 })
 
+test.each([
+  ['a page whose first answer was a refusal', ['请先领取', -1000], 0],
+  ['a list, which may have lost its last row', [[{ id: 1 }]], 2],
+] as const)('an answer with nothing in it takes nothing away, but from lists: %s', async (_, [first, errno], times) => {
+  const { page, tell } = openTestPage()
+  const success = vi.fn()
+  void getData(page, { url: aLoad, success, fail: () => true })
+  asked[0]!.answer(first, errno)
+  await settled()
+  await changeElsewhere()
+  tell('hide')
+  tell('show')
+  await settled()
+  asked[2]!.answer([])
+  await settled()
+  expect(success).toHaveBeenCalledTimes(times)
+})
+
 test('what the customer does while nobody waits for an answer counts more than that answer', async () => {
   const { shown, comeBack } = await openLoadedPage()
   await changeElsewhere()

@@ -170,7 +170,10 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
       console.error(fault)
       return refuse(brokenAnswer)
     }
-    if (question) Object.assign(question.answers, { areThere: true, areRecords: isRecord(payload) })
+    if (question) {
+      question.answers.areThere = true
+      question.answers.areLists ||= Array.isArray(payload) && isFilled(payload)
+    }
     if (host === page) endLoss(page, call.url)
     uncover()
     return payload
@@ -179,7 +182,7 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
 
 /** A list may have lost its rows, but a record without any member is none, and so is an answer that holds nothing at all. */
 const isEmptied = (question: Question | undefined, payload: unknown) =>
-  saysNothing(payload) || (!!question?.answers.areRecords && !isFilled(payload))
+  saysNothing(payload) || (!!question && !question.answers.areLists && !isFilled(payload))
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {
