@@ -245,6 +245,20 @@ test.each([
   expect(success).toHaveBeenCalledTimes(times)
 })
 
+test('who comes back to a refusal hears that it is over', async () => {
+  const { page, tell } = openTestPage()
+  void getData(page, { url: aLoad, success: () => toast('审核通过'), fail: () => true })
+  asked[0]!.answer('审核中', -1001)
+  await settled()
+  await changeElsewhere()
+  tell('hide')
+  tell('show')
+  await settled()
+  asked[2]!.answer({ id: 1 })
+  await settled()
+  expect(notices.toast).toBe('审核通过')
+})
+
 test('what the customer does while nobody waits for an answer counts more than that answer', async () => {
   const { shown, comeBack } = await openLoadedPage()
   await changeElsewhere()

@@ -163,9 +163,14 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
     const isFirst = !question?.answers.areThere
     openForm(host)
     adoptConfig(host, reply)
-    try {
+    const show = () => {
       call.success?.(payload)
       if (isFirst) call.begins?.(payload)
+    }
+    try {
+      // Until now there was a refusal: the platform is open again, or the application was accepted.
+      if (question && isFirst) aloud(show)
+      else show()
     } catch (fault) {
       console.error(fault)
       return refuse(brokenAnswer)
