@@ -94,7 +94,7 @@ it('finds out again what is near when the place that was picked went with the si
   const { page, desk, open } = await openApp('/core/pages/home/location', { member: await enrolMember() })
   const top = topPage(page)
   await top.getByText('江南片区').tap()
-  await top.getByText('江南片区').first().waitFor()
+  await page.waitForURL(/pages\/home\/index/)
   await open('/core/pages/home/category?cid=1')
   await top.getByText('老巷子牛肉粉·滨江店').waitFor()
   await desk.expireSignIn()
