@@ -83,6 +83,7 @@ export function usePagedList<Row extends object, Choices extends object = object
       if (!question.isQuiet) list.loading = false
       if (answers.includes(undefined)) return void (list.failed ||= !question.isQuiet)
       take(first, answers)
+      question.answers.haveOneRow = list.rows.length === 1
     }, first > 1)
 
   function take(first: number, answers: PageAnswer<Row>[]) {

@@ -228,9 +228,11 @@ test('an answer that nobody waits for says nothing, and greets nobody', async ()
 })
 
 test.each([
-  ['a page whose first answer was a refusal', ['请先领取', -1000], 0],
-  ['a list, which may have lost its last row', [[{ id: 1 }]], 2],
-] as const)('an answer with nothing in it takes nothing away, but from lists: %s', async (_, [first, errno], times) => {
+  { is: 'a page whose first answer was a refusal', first: '请先领取', errno: -1000, then: [], times: 0 },
+  { is: 'rows', first: [{ id: 1 }, { id: 2 }], then: '', times: 1 },
+  { is: 'rows that are gone by now', first: [{ id: 1 }, { id: 2 }], then: [], times: 2 },
+  { is: 'a last row, however a list without any is written', first: [{ id: 1 }], then: '', times: 2 },
+])('an answer with nothing in it takes nothing away, but from lists: $is', async ({ first, errno, then, times }) => {
   const { page, tell } = openTestPage()
   const success = vi.fn()
   void getData(page, { url: aLoad, success, fail: () => true })
@@ -240,7 +242,7 @@ test.each([
   tell('hide')
   tell('show')
   await settled()
-  asked[2]!.answer([])
+  asked[2]!.answer(then)
   await settled()
   expect(success).toHaveBeenCalledTimes(times)
 })

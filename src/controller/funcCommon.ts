@@ -176,8 +176,10 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
       return refuse(brokenAnswer)
     }
     if (question) {
+      const rows = Array.isArray(payload) ? (payload as unknown[]).length : 0
       question.answers.areThere = true
-      question.answers.areLists ||= Array.isArray(payload) && isFilled(payload)
+      question.answers.areLists ||= rows > 0
+      question.answers.haveOneRow = rows === 1
     }
     if (host === page) endLoss(page, call.url)
     uncover()
@@ -185,9 +187,13 @@ async function load<Url extends UrlOf<'GET'>>(host: Host, call: Load<Url>): Prom
   })
 }
 
-/** A list may have lost its rows, but a record without any member is none, and so is an answer that holds nothing at all. */
+/**
+ * A list may have lost its rows, but a record without any member is none, and so is an answer that holds nothing at all.
+ * Only for a last row, which the customer has taken away, any of these will do: platforms write an empty list in all ways.
+ */
 const isEmptied = (question: Question | undefined, payload: unknown) =>
-  saysNothing(payload) || (!!question && !question.answers.areLists && !isFilled(payload))
+  !question?.answers.haveOneRow &&
+  (saysNothing(payload) || (!!question && !question.answers.areLists && !isFilled(payload)))
 
 /** Slides bring the page's settings along; settings without slides are meant for others. */
 function adoptConfig(host: Host, { message: { config } }: ServerReply) {

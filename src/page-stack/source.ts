@@ -22,8 +22,8 @@ export interface Question {
   isOvertaken(): boolean
   /** The answer was lost, or dropped: what is there stays as old as it was. */
   isMissing: boolean
-  /** What came of the questions before: something; bare lists, which may lose their rows. */
-  readonly answers: { areThere: boolean; areLists: boolean }
+  /** What has come so far: anything; bare lists, which may lose their rows; one row, which may be gone by now. */
+  readonly answers: { areThere: boolean; areLists: boolean; haveOneRow: boolean }
 }
 
 interface Wish {
@@ -59,7 +59,7 @@ export function newSource(wish: Wish, page?: Page): Source {
   let doubts = 0
   const changesNow = () => changes + doubts
   let renewal: Promise<void> | undefined
-  const answers = { areThere: false, areLists: false }
+  const answers = { areThere: false, areLists: false, haveOneRow: false }
 
   const source: Source = {
     ...wish,
