@@ -8,9 +8,10 @@ test('extend merges records, replaces lists and keeps what the source lacks', ()
   expect(extend(target, source)).toEqual({ ...merged, e: { here: true } })
 })
 
-test('an empty text is no list and no record where one belongs, and a text where a text does', () => {
-  const start = () => ({ list: [1], record: { here: true }, text: 'before' })
-  expect(extend(start(), { list: '', record: '', text: '' })).toEqual({ list: [], record: { here: true }, text: '' })
+test('an empty text is a text where one belongs, and nothing elsewhere', () => {
+  const start = { list: [1], record: { here: true }, figure: 5, text: 'before' }
+  const answer = { list: '', record: '', figure: '', text: '' }
+  expect(extend(start, answer)).toEqual({ list: [], record: { here: true }, figure: 5, text: '' })
   const { rows, table, texts } = withoutNulls({ rows: ['', { a: '' }], table: ['', [1]], texts: ['', '少辣'] })
   expect([rows, table, texts]).toEqual([[{ a: '' }], [[], [1]], ['', '少辣']])
 })

@@ -26,21 +26,25 @@ export const isOn = (value: Loose | object): boolean => !!value && value !== '0'
 /** Ids arrive as 5 or "5". */
 export const same = (a: unknown, b: unknown): boolean => String(a ?? '') === String(b ?? '')
 
+/** Where a list or a number belongs, platforms may write an empty text for no rows, or for no number. */
+function meant(sent: unknown, present: unknown): unknown {
+  if (sent !== '') return sent
+  if (Array.isArray(present)) return []
+  return typeof present === 'number' ? undefined : sent
+}
+
 /**
  * Lays `source` over `target`, records member by member, and returns the changed target.
- * Absent values never overwrite; lists are replaced whole. Platforms write a record whose names count from 0 as a list,
- * and an empty list or record as an empty text, too.
+ * Absent values never overwrite; lists are replaced whole. Platforms write a record whose names count from 0 as a list.
  */
 export function extend<T extends object>(target: T, source: object | null | undefined): T {
   const into = target as PlainRecord
-  for (const [name, value] of Object.entries(source ?? {})) {
+  for (const [name, sent] of Object.entries(source ?? {})) {
     if (!isOwnName(name)) continue
     const present = ownMember(into, name)
-    if (isRecord(present)) {
-      if (typeof value === 'object') extend(present, value)
-    } else if (value !== null && value !== undefined && value !== 'undefined') {
-      into[name] = Array.isArray(present) && value === '' ? [] : value
-    }
+    const value = meant(sent, present)
+    if (isRecord(present) && typeof value === 'object') extend(present, value)
+    else if (value !== null && value !== undefined && value !== 'undefined' && !isRecord(present)) into[name] = value
   }
   return target
 }

@@ -7,6 +7,8 @@ export function wholeItem<Item extends Pick<DiyItem, 'params' | 'style'>>(item: 
   return { ...item, params: isRecord(params) ? params : {}, style: isRecord(style) ? style : {} }
 }
 
-/** All blocks of a page, by their keys. */
+/** All blocks of a page, by their keys; what is left of one that was taken away is none. */
 export const wholeItems = (items: Record<string, DiyItem> | undefined): Record<string, DiyItem> =>
-  Object.fromEntries(Object.entries(items ?? {}).map(([key, item]) => [key, wholeItem(item)]))
+  Object.fromEntries(
+    Object.entries(items ?? {}).flatMap(([key, item]) => (isRecord(item) ? [[key, wholeItem(item)]] : [])),
+  )
