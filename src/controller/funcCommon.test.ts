@@ -342,6 +342,17 @@ test('a refused post is followed by the new state, and a lost one is not sent ag
   expect(asked).toHaveLength(6)
   void setData(page, { ...aPost })
   expect(asked).toHaveLength(7)
+
+  asked[6]!.hangUp()
+  await settled()
+  asked[7]!.answer({ stock: 1 })
+  await settled()
+  for (const next of [8, 9]) {
+    void setData(page, { ...aPost })
+    expect(asked[next]!.url).toContain('truncate')
+    asked[next]!.answer('ok')
+    await settled()
+  }
 })
 
 test('a page that could not be loaded is there as soon as it has asked again by itself', async () => {

@@ -299,7 +299,10 @@ function conclude<Url extends UrlOf<'POST'>>(host: Host, call: Post<Url>, messag
 
 /** On these pages something may have been done, and only the answer was lost. */
 const doubted = new WeakSet<Page>()
-const isInDoubt = (page: Page) => doubted.has(page) && isUnsure(page)
+function isInDoubt(page: Page): boolean {
+  if (!isUnsure(page)) doubted.delete(page)
+  return doubted.has(page)
+}
 /** Nothing is sent again before the page knows how things stand. The customer waits for that, and then looks first. */
 async function settle(page: Page) {
   const unmask = showMask('', page)
