@@ -9,7 +9,8 @@ import { isGuideDue } from './guide'
 export function wholePage({ diy, ...rest }: DiyPageReply): DiyPageReply {
   if (!isRecord(diy?.data) && !isOn(diy?.page_status)) throw new Error('The answer brings no page')
   const { page, items } = diy.data ?? {}
-  return { ...rest, diy: { ...diy, data: { page: page ?? {}, items: items ?? {} } } }
+  const blocks = Object.fromEntries(Object.entries(items ?? {}).filter(([, item]) => isRecord(item)))
+  return { ...rest, diy: { ...diy, data: { page: page ?? {}, items: blocks } } }
 }
 
 /** How the platform has told each block that is on a page. */
