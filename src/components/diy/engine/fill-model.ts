@@ -39,9 +39,10 @@ export function renewModel(model: PageModel, { diy, config, cart_sum }: DiyPageR
   })
 }
 
-/** Lays a page that has just been loaded into the model. What the customer had sorted and filtered is over. */
+/** Lays a page that has just been loaded into the model. What the customer had sorted, filtered and unfolded is over. */
 export function fillModel(model: PageModel, reply: DiyPageReply) {
   const { diy, superRedpacketData } = reply
+  model.diy = { data: { page: {}, items: {} } }
   renewModel(model, reply)
   Object.assign(model, { storeExtra: newStoreExtra(), haodianExtra: newHaodianExtra() })
   extend(model.storeExtra.condition, diy.storeExtraCondition)
