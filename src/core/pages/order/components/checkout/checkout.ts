@@ -67,7 +67,7 @@ export function startCheckout(page: CheckoutPage) {
     price,
     /** 1 = the super membership is bought along. */
     is_buysvip: page.options.is_buysvip,
-    /** The step of an add-on goods that has no price yet. */
+    /** One more or less of an add-on goods, which the next price is asked with. */
     addOnStep: {} as { goods_id?: Figure; sign?: '' | '+' | '-' },
     placing: usePlacedDraft(() => endDraft(kind)),
     /** The pop-up that only part of the page can open. */
