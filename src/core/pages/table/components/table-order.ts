@@ -40,7 +40,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
           needs: 'order',
           success: take,
           fail: (why) => leadToGroup(why) || leadOn({}, menu)(why),
-          gone: leadToGroup,
+          gone: (why) => leadToGroup(why) || returnToMenu(why),
         }),
       (reply) => {
         renew(meal, { ...newTableOrderReply(), isLoaded: true }, reply)
@@ -58,9 +58,23 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
     return same(errno, -1000) && !!record && jsUrl('/core/pages/table/pindan', query, 'redirect')
   }
 
+  /** The table is taken by now, or the cart has to change. */
+  const returnToMenu = leadOn({ 1000: menu })
+
   const calculate = () =>
     reprice<Pick<TableOrderReply, 'order'>>(
-      (take) => setData({ page }, { url: 'tovmo/store/table/create', data: question(), needs: 'order', success: take }),
+      (take) =>
+        setData(
+          { page },
+          {
+            url: 'tovmo/store/table/create',
+            data: question(),
+            needs: 'order',
+            success: take,
+            fail: returnToMenu,
+            gone: returnToMenu,
+          },
+        ),
       ({ order }) => (meal.order = extend(newMealQuote(), order)),
     )
 
@@ -90,7 +104,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
     if (!(await seesPrice(price, () => meal.order.final_fee, calculate))) return
     const { final_fee } = meal.order
     const call = { url: 'tovmo/store/table/submit', data: { ...question(), final_fee } } as const
-    void setData(page, { ...call, ...placing.outcome(leadOn({ 1000: menu })) })
+    void setData(page, { ...call, ...placing.outcome(returnToMenu) })
   }
 
   return { draft, guests, meal, price, choose, changeGuests, submit }
