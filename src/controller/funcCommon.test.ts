@@ -8,6 +8,7 @@ import { asPage } from '@/page-stack/asking'
 import { createPage } from '@/page-stack/page'
 import { noteDeed } from '@/page-stack/source'
 import { stack, type OpenPage } from '@/page-stack/stack'
+import { inTurn } from '@/page-stack/turns'
 import { getData, setData } from './funcCommon'
 
 // Any route will do: the test itself answers.
@@ -285,6 +286,12 @@ test('while the customer is asked something, nothing changes behind the question
   asPage(page, () => toast('购物车是空的'))
   expect([asked.length, notices.toast]).toEqual([2, ''])
   notices.questions.splice(0)
+  // The answer leads to a page whose code is still to come.
+  let open!: () => void
+  void inTurn(() => new Promise((resolve) => (open = resolve)))
+  await settled()
+  expect([asked.length, notices.toast]).toEqual([2, ''])
+  open()
   await settled()
   expect([asked.length, notices.toast]).toEqual([3, '购物车是空的'])
 })

@@ -10,6 +10,7 @@ import { askingPage } from './asking'
 import { createPage, type Page, type PageHandle } from './page'
 import { noteChange, noteDeed, renewPage } from './source'
 import { codeOf, hasCode } from './page-code'
+import { inTurn } from './turns'
 
 export const home = 'pages/home/index'
 
@@ -49,21 +50,6 @@ export const titleOf = (address = '') => ownMember(pages, routeOf(address))?.tit
 /** The operator may name a page that this app does not have yet. */
 export const hasPage = async (address: string) =>
   canOpen(address) && (await hasCode(routeOf(address)).catch(() => false))
-
-/**
- * Page changes run one after the other: code loads lazily, and going back ends in a later event.
- * What a page asks for changes that page and no other: it waits while another one lies above, and ends with the page.
- */
-let changes = Promise.resolve()
-function inTurn(change: () => Promise<void> | void): Promise<void> {
-  const asker = askingPage()
-  const run = () => (asker && !asker.shown ? asker.whenShown(() => inTurn(change)) : change())
-  changes = changes
-    .then(arrived)
-    .then(run)
-    .catch((fault) => console.error(fault))
-  return changes
-}
 
 /**
  * "return" and "resume" go back to the page where it lies below, as the customer left it; when the link tells the only

@@ -1,5 +1,6 @@
 import { reactive, watch } from 'vue'
 import type { Page } from '@/page-stack/page'
+import { pagesStand } from '@/page-stack/turns'
 
 export interface TextField {
   text: string
@@ -32,16 +33,19 @@ export const notices = reactive({
   masks: [] as { text: string; page?: Page }[],
 })
 
-/** Ends when no question waits for the customer: nothing may lie over it, or change what it is about. */
-export const nobodyIsAsked = () =>
-  new Promise<void>((resolve) => {
+/**
+ * Ends when no question waits for the customer, and where the answer has led to another page, that one is open: nothing
+ * may lie over a question, or change what it is about.
+ */
+export const nobodyIsAsked = (): Promise<void> =>
+  new Promise((resolve) => {
     if (!notices.questions.length) return resolve()
     const stop = watch(
       () => notices.questions.length,
       (waiting) => {
         if (waiting) return
         stop()
-        resolve()
+        resolve(pagesStand().then(nobodyIsAsked))
       },
     )
   })
