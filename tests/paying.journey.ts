@@ -47,7 +47,8 @@ test('friends pay an order in parts, and never more than is missing', async () =
 
   await asking.open(link!)
   await mine.getByText('还差').waitFor()
-  const second = await openApp(link, { member: await enrolMember() })
+  const second = await openApp('/pages/order/index', { member: await enrolMember() })
+  await second.open(link!)
   await topPage(second.page).getByText('替好友买单').tap()
   await topPage(second.page).getByRole('button', { name: '微信支付' }).tap()
   const secondPays = second.page.getByRole('button', { name: '付款', exact: true })
@@ -56,6 +57,8 @@ test('friends pay an order in parts, and never more than is missing', async () =
   await helping.page.getByRole('button', { name: '付款', exact: true }).tap()
   await theirs.getByText('订单已完成支付').waitFor()
   await secondPays.tap()
+  await secondPays.waitFor({ state: 'hidden' })
+  await second.page.goBack()
   await second.page.getByText('已退到您的余额').waitFor()
   expect(await theirs.getByText('替好友买单').count()).toBe(0)
   await asking.page.reload()
