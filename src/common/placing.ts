@@ -33,7 +33,7 @@ interface Placing {
 /** The platform answers with the order's id, bare or in a record. */
 type Placed = Figure | { id: Figure }
 
-const idIn = (reply: Placed) => (typeof reply === 'object' ? reply.id : reply)
+export const idIn = (reply: Placed) => (typeof reply === 'object' ? reply.id : reply)
 
 /** What an answer names, such as an order. One that names nothing is as good as lost: the post hears so. */
 export function idOf(reply: Placed): Figure {

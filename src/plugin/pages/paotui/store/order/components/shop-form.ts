@@ -1,6 +1,6 @@
 import { inject, provide, reactive, type InjectionKey } from 'vue'
 import { leadOn } from '@/common/lead-on'
-import { idOf } from '@/common/placing'
+import { idIn, idOf } from '@/common/placing'
 import { askForOrder } from '@/common/unanswered'
 import { wholeItems } from '@/components/diy/whole-item'
 import { nextErrandStoreDraft } from '@/components/errand/errand-draft'
@@ -107,7 +107,8 @@ export function startShopForm(page: Page<typeof shopFormOptions>) {
           isBooked = true
           toast('下单成功', { path: `${orders}/detail`, query: { id }, type: 'redirect' })
         },
-        late(id) {
+        late(reply) {
+          const id = idIn(reply)
           form.startAnew(nextErrandStoreDraft())
           confirm({
             message: '您的订单已经提交，并从预存金中支付。',
