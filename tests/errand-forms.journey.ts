@@ -219,6 +219,12 @@ test('a shop types its customer’s address, hears when the deposit is too small
 
   const id = page.url().split('id=')[1]
   await open(`/plugin/pages/paotui/store/order/diy?mode=send&order_id=${id}`)
+  // What was typed is no saved address, also where the platform leaves out that there is none.
+  await desk.order({ loose: true })
+  await press(page, '从已有地址选择')
+  await top.getByText('选择收件地址').waitFor()
+  await press(page, '手动填写')
+  await top.getByRole('button', { name: '江南里' }).waitFor()
   const booking = await desk.holdNext('POST errander/storeScene/submit')
   await press(page, '提交订单')
   await booking.asked()
