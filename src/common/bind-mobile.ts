@@ -1,7 +1,6 @@
 import { setData, type Refusal } from '@/controller/funcCommon'
 import type { Host } from '@/page-stack/page'
 import type { MobileProofForm, PasswordForm } from '@/records/account'
-import { toast } from './utils/dialogs'
 import { same } from './utils/values'
 
 interface Binding {
@@ -23,8 +22,8 @@ export function bindMobile(host: Host, binding: Binding, force: 0 | 1 = 0) {
     confirm: force ? '该手机号已绑定其他账号，确定进行合并吗' : undefined,
     cancel,
     success,
-    fail({ errno, message }: Refusal) {
-      if (force || !same(errno, -2)) return toast(message)
+    fail({ errno }: Refusal) {
+      if (force || !same(errno, -2)) return false
       taken?.()
       bindMobile(host, binding, 1)
     },

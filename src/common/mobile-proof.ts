@@ -1,5 +1,5 @@
 import { computed, getCurrentScope, reactive, watch } from 'vue'
-import { getData, setData, type Refusal } from '@/controller/funcCommon'
+import { getData, setData } from '@/controller/funcCommon'
 import { onShow, type Host } from '@/page-stack/page'
 import type { PictureCode } from '@/records/account'
 import type { CallFlags, UrlOf } from '@/records/routes'
@@ -105,9 +105,9 @@ export function useMobileProof(host: Host, options: ProofOptions): MobileProof {
           start(60)
           toast('验证码发送成功, 请注意查收')
         },
-        fail({ message }: Refusal) {
-          toast(message)
+        fail() {
           if (!options.keepsPicture) proof.renewPicture()
+          return false
         },
       }
       void (codeMethod === 'get' ? getData(host, wish) : setData(host, wish)).finally(() => (isSending = false))

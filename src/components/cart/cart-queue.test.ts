@@ -51,6 +51,12 @@ test('steps count at once, go out one by one, and the platform has the last word
   asked[2]!.answer(5)
   await settled()
   expect(shown()).toEqual([5, 0])
+
+  void plus('goods/1')
+  await settled()
+  asked[3]!.refuse('')
+  await settled()
+  expect([shown(), notices.toast]).toEqual([[5, 0], '操作没有成功，请稍后再试'])
 })
 
 test('a lost step takes those behind it along, and checkout opens again', async () => {

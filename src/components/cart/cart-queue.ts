@@ -1,4 +1,14 @@
-import { actsCentrally, extend, isFilled, isLost, isRefused, callPlatform, toast, entries } from '@/common/utils/util'
+import {
+  actsCentrally,
+  extend,
+  isFilled,
+  isLost,
+  isRefused,
+  callPlatform,
+  reasonOf,
+  toast,
+  entries,
+} from '@/common/utils/util'
 import type { CartPocket, CartReply } from '@/records/cart'
 import type { Figure, ReplyMessage } from '@/records/platform'
 import type { DataOf, ReplyOf, UrlOf } from '@/records/routes'
@@ -107,7 +117,7 @@ export function changeCart<Url extends UrlOf<'POST'>>(
     // Done without a word, the cart is as it was expected.
     if (!isRefused(message))
       cart.told = expect && !isFilled(message.message) ? expect(cart.told) : asTold(cartIn(message.message), order_type)
-    else if (!actsCentrally(message)) toast(message.message)
+    else if (!actsCentrally(message)) toast(reasonOf(message))
     cart.waiting = isLost(message) ? [] : cart.waiting.filter((other) => other !== change)
     cart.since = ++clock
     show()

@@ -1,6 +1,17 @@
 import { latest } from '@/common/latest'
 import { hasPlace, isPlaceForgotten, nameAgain, settleLocation, watchPlace } from '@/common/settle-location'
-import { actsCentrally, entries, extend, isOn, isRecord, num, request, setBarColor, toast } from '@/common/utils/util'
+import {
+  actsCentrally,
+  entries,
+  extend,
+  isOn,
+  isRecord,
+  num,
+  reasonOf,
+  request,
+  setBarColor,
+  toast,
+} from '@/common/utils/util'
 import { getData, type Refusal } from '@/controller/funcCommon'
 import { offerReload } from '@/controller/lost'
 import { useRunningOrder } from '@/components/frame/running-order'
@@ -134,7 +145,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     if (actsCentrally(why)) return
     page.showPreLoading = false
     if (num(why.errno) === closedPage) showNotice(why.record ?? why.message)
-    else if (isThere()) toast(why.message)
+    else if (isThere()) toast(reasonOf(why))
     else offerReload(page, why, tryAgain)
   }
 

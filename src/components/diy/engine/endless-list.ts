@@ -1,6 +1,6 @@
 import { reactive, watch } from 'vue'
 import { usePagedList, type PageAnswer, type PageAsk, type PagedList } from '@/common/paged-list'
-import { actsCentrally, toast } from '@/common/utils/util'
+import { actsCentrally, reasonOf, toast } from '@/common/utils/util'
 import { getData, type Load, type Refusal } from '@/controller/funcCommon'
 import type { Page } from '@/page-stack/page'
 import type { Query } from '@/records/platform'
@@ -87,5 +87,5 @@ export function useEndlessList<Row extends object, Filter extends object, Url ex
 }
 
 const showRefusal = (why: Refusal) => {
-  if (!actsCentrally(why)) toast(why.message)
+  if (!actsCentrally(why)) toast(reasonOf(why))
 }

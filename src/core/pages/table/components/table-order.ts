@@ -59,7 +59,7 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
   }
 
   /** The table is taken by now, or the cart has to change. */
-  const returnToMenu = leadOn({ 1000: menu })
+  const returnToMenu = (why: Refusal) => same(why.errno, 1000) && leadOn({}, menu)(why)
 
   const calculate = () =>
     reprice<Pick<TableOrderReply, 'order'>>(

@@ -1,4 +1,5 @@
 import { inject, provide, shallowReactive, type InjectionKey } from 'vue'
+import { leadOn } from '@/common/lead-on'
 import { useChangedAway } from '@/common/changed-away'
 import { usePrice } from '@/common/reprice'
 import { extend, getGlobalData, isFilled, isOn, num, same, showMask, toast } from '@/common/utils/util'
@@ -90,11 +91,7 @@ export function startCheckout(page: CheckoutPage) {
     /** `force` 1 = the page is shown again. */
     reprice: (force?: 1) => reprice<CheckoutReply>((take) => ask(take, force), show),
     /** The cart itself has to change, or the store takes no orders. */
-    returnsToMenu({ errno, message }: Refusal): boolean {
-      const isCartAtFault = same(errno, 1000)
-      if (isCartAtFault) toast(message, menu)
-      return isCartAtFault
-    },
+    returnsToMenu: (why: Refusal): boolean => same(why.errno, 1000) && leadOn({}, menu)(why),
   })
   provide(checkoutKey, checkout)
 
