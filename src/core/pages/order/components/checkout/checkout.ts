@@ -31,7 +31,9 @@ export const useCheckout = () => inject(checkoutKey)!
 export type Checkout = ReturnType<typeof startCheckout>
 
 /** What the platform says with every price; the rest it says once. */
-const priced = ['store', 'cart', 'address', 'order', 'svip_redpacket', 'allRedpackets', 'islegal'] as const
+const priced = ['address', 'order', 'svip_redpacket', 'allRedpackets', 'islegal'] as const
+/** No order is without these: a price that leaves them out speaks of the same. */
+const lasting = ['store', 'cart'] as const
 
 /** What the draft takes over from the order as the platform has understood it. */
 const settled = [
@@ -151,7 +153,8 @@ export function startCheckout(page: CheckoutPage) {
 
   function show(reply: CheckoutReply) {
     const now = extend(newCheckoutReply(), reply)
-    for (const name of priced) Object.assign(checkout, { [name]: now[name] })
+    const told = lasting.filter((name) => isFilled(reply[name]))
+    for (const name of [...priced, ...told]) Object.assign(checkout, { [name]: now[name] })
     const { order_type, member_choice, extra_fee_detail, services_order } = now.order
     changeOrderDraft({ member_choice, extra_fee_detail, services_order })
     // An address that is gone is not delivered to; who collects the order may still think again.
