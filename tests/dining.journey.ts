@@ -127,3 +127,13 @@ test('a table is reserved with dishes, and nobody else gets it', async () => {
   await other.page.getByText('该桌位已被他人提前预定').waitFor()
   expect(faults).toEqual([])
 })
+
+test('who takes a number and hears nothing is led to it, and can give it up', async () => {
+  const { page, desk } = await openApp('/core/pages/assign/assign?sid=14', { member: await enrolMember() })
+  await desk.dropNext('POST tovmo/store/assign/index')
+  await button(page, '立即取号').tap()
+  await topPage(page).getByText('前方等待人数').waitFor()
+  await button(page, '取消排号').tap()
+  await confirm(page)
+  await page.getByText('已取消排号').waitFor()
+})

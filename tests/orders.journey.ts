@@ -141,6 +141,17 @@ test('from the list, orders are hurried once, cancelled and ordered again', asyn
   await top.getByText('去结算').waitFor()
 })
 
+test('who cancels an order and hears nothing sees that it is cancelled', async () => {
+  const member = await enrolMember()
+  const { page, desk, open } = await openApp('/pages/home/index', { member })
+  const id = await desk.orderFor({ memberId: String(member.uid) })
+  await open(`/core/pages/order/service?id=${id}`)
+  await desk.dropNext('POST tovmo/order/index/cancel')
+  await topPage(page).getByRole('button', { name: '取消订单' }).tap()
+  await page.getByRole('button', { name: '确定' }).tap()
+  await topPage(page).getByRole('heading', { name: '订单已取消' }).waitFor()
+})
+
 test('orders are found by what was in them, and nobody else finds them', async () => {
   const [member, stranger] = await Promise.all([enrolMember(), enrolMember()])
   const mine = await openApp('/core/pages/order/search', { member })
