@@ -152,6 +152,8 @@ it('adds an invoice title once, and another number for it as well, on however ba
   const { page, desk } = await openApp('/core/pages/order/note?sid=1&type=invoice', { member: await enrolMember() })
   const top = topPage(page)
   const press = (name: string) => top.getByRole('button', { name, exact: true }).tap()
+  await top.getByRole('button', { name: '添加发票抬头' }).waitFor()
+  await desk.dropNext('GET tovmo/order/create/note')
   // The first answer is lost, the second title does not even get there.
   const losses = [
     () => desk.dropNext('POST tovmo/member/invoice'),
