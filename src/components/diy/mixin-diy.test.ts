@@ -201,6 +201,28 @@ describe('a decorated page', () => {
     expect(diydata.message).toEqual({ type: 'success', message: '已认证' })
   })
 
+  it('gives way to a notice only for who opens it, and comes as soon as the notice is over', async () => {
+    const comeBack = async ({ tell }: Awaited<ReturnType<typeof openDiyPage>>) => {
+      tell('hide')
+      tell('show')
+      await settled()
+    }
+    const open = await openLoadedPage()
+    await comeBack(open)
+    await last().answer({ message: '已关闭' }, -6000)
+    expect(open.diydata.message.type).toBe('')
+
+    const closed = await openDiyPage()
+    await last().answer({ message: '审核中' }, -6000)
+    await comeBack(closed)
+    await last().answer({ message: '未通过' }, -6000)
+    expect(closed.diydata.message.message).toBe('未通过')
+    await comeBack(closed)
+    await last().answer(reply())
+    await last().answer(reply())
+    expect([closed.diydata.message.type, closed.titles()]).toEqual(['', '0123456789'])
+  })
+
   it('shows the newest of two refreshes, once', async () => {
     const { onPageRefresh, titles } = await openLoadedPage()
     void onPageRefresh()

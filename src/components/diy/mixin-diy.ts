@@ -6,6 +6,7 @@ import {
   extend,
   isOn,
   isRecord,
+  isRefused,
   num,
   reasonOf,
   request,
@@ -29,7 +30,7 @@ import { beginLists, followLists, nextRows, useLists } from './engine/lists'
 import { offerActions } from './engine/offer-actions'
 import { pageQuestion, type PageKind, type ReplyOfKind } from './engine/page-kinds'
 import { storeActions } from './engine/store-actions'
-import { newModel } from './model'
+import { newMessage, newModel } from './model'
 import { preload } from './registry'
 
 const blocksOfAScreen = 5
@@ -98,6 +99,7 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
         answer = drawn && isWelcome ? wholePage(drawn) : undefined
       },
       fail: onRefused,
+      gone: renewNotice,
     })
     return answer
   }
@@ -120,6 +122,8 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     // Nobody waits at the app's door for what stands further down.
     await preload(entries(reply.diy.data.items), kind === 'home' && !isUpdate ? blocksOfAScreen : undefined)
     if (!isLatest()) return false
+    if (isClosed) diydata.message = newMessage(host.message)
+    isClosed = false
     if (isUpdate) {
       renewModel(diydata, reply)
       followLists(lists, reply)
@@ -141,10 +145,17 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
     diydata.message = extend(own, isRecord(notice) ? notice : { message: notice })
   }
 
+  /** The platform has a notice in place of the page. It tells how things stand by now, and is laid over no open page. */
+  let isClosed = false
+  function renewNotice({ errno, record, message }: Refusal) {
+    if (isClosed && num(errno) === closedPage) showNotice(record ?? message)
+  }
+
   function onRefused(why: Refusal) {
     if (actsCentrally(why)) return
     page.showPreLoading = false
-    if (num(why.errno) === closedPage) showNotice(why.record ?? why.message)
+    isClosed = num(why.errno) === closedPage
+    if (isClosed) showNotice(why.record ?? why.message)
     else if (isThere()) toast(reasonOf(why))
     else offerReload(page, why, tryAgain)
   }
@@ -162,7 +173,9 @@ export function mixinDiy<Kind extends PageKind = PageKind>(page: Page, host: Hos
   async function renewFrame(kind: PageKind) {
     const { message } = await request({ ...pageQuestion(kind, page.query, lists.stores.filter), method: 'get' })
     updateOrder()
+    if (!isClosed) return
     if (num(message.errno) === closedPage) showNotice(message.message)
+    else if (!isRefused(message)) void onPageRefresh(true)
   }
 
   async function countCart() {

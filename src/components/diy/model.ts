@@ -80,6 +80,8 @@ export const newStoreExtra = (): StoreExtra => ({
 
 type Lists = Pick<PageModel, 'stores' | 'hotGoods' | 'mallGoods' | 'tongcheng' | 'haodian'>
 
+export const newMessage = (own: ResultMessage = {}): ResultMessage => ({ type: '', message: '', ...own })
+
 export const newModel = (lists: Lists, message: ResultMessage = {}): PageModel =>
   reactive({
     ...lists,
@@ -93,5 +95,5 @@ export const newModel = (lists: Lists, message: ResultMessage = {}): PageModel =
     popup: { storeSearch: false, haodianSearch: false, guide: false, redpacket: false, agreement: false },
     showFixedBtn: false,
     superRedpacketData: {},
-    message: { type: '', message: '', ...message },
+    message: newMessage(message),
   })
