@@ -139,18 +139,22 @@ test('a closed platform says so once, and opens again by itself', async () => {
   await page.goBack()
 
   await desk.openPlatform()
-  await context.route('**/wxapp.php**', (route) => route.abort(), { times: 1 })
+  await context.route('**/wxapp.php**', (route) => route.abort())
   await page.reload()
-  await topPage(page).getByRole('button', { name: '重新加载' }).tap()
+  await topPage(page).getByRole('button', { name: '重新加载' }).waitFor()
+  await context.unroute('**/wxapp.php**')
+  await press(page, '重新加载')
   await expect.poll(() => page.url()).toContain('/pages/home/index')
 })
 
 test('without a line the page offers to load again', async () => {
   const { page, context, open } = await openApp(login)
   await topPage(page).getByText('立即注册').waitFor()
-  await context.route('**/wxapp.php**', (route) => route.abort(), { times: 1 })
+  await context.route('**/wxapp.php**', (route) => route.abort())
   await open('/core/pages/public/richtext?key=agreement')
-  await topPage(page).getByRole('button', { name: '重新加载' }).tap()
+  await topPage(page).getByRole('button', { name: '重新加载' }).waitFor()
+  await context.unroute('**/wxapp.php**')
+  await press(page, '重新加载')
   await topPage(page).getByText('协议').first().waitFor()
 })
 
