@@ -95,7 +95,7 @@ test('a bill in the store is paid with a voucher, after a second thought and a l
   await confirm.tap()
   await page.getByText('没有收到回复').waitFor()
   await page.getByRole('button', { name: '取消' }).tap()
-  await confirm.tap()
+  // The cashier finds out by itself.
   await page.getByText('订单已支付，请勿重复支付').waitFor()
 
   await open('/plugin/pages/paybill/index')

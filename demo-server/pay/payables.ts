@@ -44,10 +44,12 @@ export function payable(kind: string, how: Payable): void {
 }
 
 const refusals = { paid: '订单已支付，请勿重复支付', closed: '订单已关闭，无法支付' }
+/** Not the number of any refusal: an open cashier leads on to the order. */
+const NOTHING_DUE = 1000
 
 function findOpen(kind: string, id: string): Bill {
   const bill = payables.get(kind)?.find(id) ?? refuse('订单不存在')
-  return bill.state === 'open' ? bill : refuse(refusals[bill.state])
+  return bill.state === 'open' ? bill : refuse(refusals[bill.state], NOTHING_DUE)
 }
 
 /** The bill, when this member may pay it now. */

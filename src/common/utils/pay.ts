@@ -5,6 +5,7 @@ import { paymentCancelled } from '@/device/failure'
 import { hasWechat, payWithWechat } from '@/device/wechat'
 import { asPage } from '@/page-stack/asking'
 import type { Host } from '@/page-stack/page'
+import { renewPage } from '@/page-stack/source'
 import { actingPage, hasPage, noteDone } from '@/page-stack/stack'
 import { holdForm, isHeld, openForm } from '@/controller/guard'
 import type { Refusal } from '@/controller/funcCommon'
@@ -70,8 +71,11 @@ async function settle(options: PayOptions, free: () => void) {
       openForm(options.page)
       const why = { errno: message.errno, message: reasonOf(message) }
       if (options.fail) options.fail(why)
-      else if (isLost(why) && !means) askForResult(target)
-      else if (!actsCentrally(why)) {
+      else if (isLost(why) && !means) {
+        askForResult(target)
+        // Who goes on here reads whether it is paid.
+        if (page) void renewPage(page)
+      } else if (!actsCentrally(why)) {
         toast(why.message)
         // Whoever wants to know asks with the same form.
         free()
