@@ -1,3 +1,4 @@
+import { aloud } from '@/page-stack/asking'
 import { onHide } from '@/page-stack/page'
 
 /**
@@ -9,4 +10,10 @@ export function useChangedAway(read: () => object): () => boolean {
   let left = asItStands()
   onHide(() => (left = asItStands()))
   return () => asItStands() !== left
+}
+
+/** Loads again for who comes back. What was changed above may not do: then the customer has to hear it. */
+export function useReload(read: () => object, load: () => unknown): () => unknown {
+  const hasChanged = useChangedAway(read)
+  return () => (hasChanged() ? aloud(load) : load())
 }

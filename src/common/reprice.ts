@@ -3,7 +3,8 @@ import { useSource } from '@/page-stack/page'
 
 /**
  * The price of what is being chosen. `isStale` from a choice until its price is there: what stands on the page
- * meanwhile may not be charged. `isRefused` when no new price came and nobody has heard why: who submits asks again. `reprice` asks for it; of several questions under way only the newest counts.
+ * meanwhile may not be charged. `isRefused` when no new price came and nobody has heard why: who submits asks again.
+ * `reprice` asks for it; of several questions under way only the newest counts.
  * `now` prices the choices as they stand, whenever the price may be out of date.
  *
  *     const { price, reprice } = usePrice(calculate)

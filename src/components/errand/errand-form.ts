@@ -1,11 +1,10 @@
 import { ref, shallowReactive, watch } from 'vue'
-import { useChangedAway } from '@/common/changed-away'
+import { useReload } from '@/common/changed-away'
 import type { usePlacing } from '@/common/placing'
 import { usePrice } from '@/common/reprice'
 import { entries, isRecord, num, requestSubMessage, same, toast } from '@/common/utils/util'
 import { seesPrice } from '@/components/confirmation/placed-order'
 import { getData, setData, type Post, type Refusal } from '@/controller/funcCommon'
-import { aloud } from '@/page-stack/asking'
 import type { Page } from '@/page-stack/page'
 import type { ErrandPlace, ErrandQuote } from '@/records/errand-forms'
 import type { Figure, Query } from '@/records/platform'
@@ -104,7 +103,10 @@ export function useErrandForm<Of extends Kind>(
 ) {
   const { draft: name, price: url, order, news, load, loaded, priced } = forms[kind]
   const { price, reprice } = usePrice(() => placing?.().isWaiting() || ask(false))
-  const hasChanged = useChangedAway(() => state[name])
+  const reload = useReload(
+    () => state[name],
+    () => ask(true),
+  )
   const write = (draft: Partial<Draft<Of>>) => writeState(name, draft as State[typeof name])
 
   const form = shallowReactive({
@@ -123,8 +125,7 @@ export function useErrandForm<Of extends Kind>(
     /** Whenever the page is shown: on others, addresses and places were written into the draft. */
     load() {
       form.buyaddress = recordOf(form.draft.buyaddress)
-      // A new address may not do: the customer has to hear it.
-      void (hasChanged() ? aloud(() => ask(true)) : ask(true))
+      void reload()
     },
     submit,
     /** The errand is ordered. Whoever comes back begins another one. */

@@ -1,12 +1,11 @@
 import { computed, reactive, watch } from 'vue'
 import { leadOn } from '@/common/lead-on'
-import { useChangedAway } from '@/common/changed-away'
+import { useReload } from '@/common/changed-away'
 import { usePrice } from '@/common/reprice'
 import { extend, isValidMobile, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { keepOrderMode } from '@/components/cart/order-mode'
-import { aloud } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
 import type { ReserveExtra } from '@/records/drafts'
 import type { Figure } from '@/records/platform'
@@ -52,8 +51,8 @@ export function useReservation(page: Page<{ sid: number }>) {
         contact.mobile ||= draft.value.mobile || offer.order.mobile || ''
       },
     )
-  const hasChanged = useChangedAway(() => state.v_reserveExtra)
-  onShow(() => placing.resume() || void (hasChanged() ? aloud(load) : load()))
+  const reload = useReload(() => state.v_reserveExtra, load)
+  onShow(() => placing.resume() || void reload())
 
   const calculate = () =>
     reprice<Pick<ReservationReply, 'order'>>(

@@ -1,13 +1,12 @@
 import { computed, reactive } from 'vue'
 import { leadOn } from '@/common/lead-on'
-import { useChangedAway } from '@/common/changed-away'
+import { useReload } from '@/common/changed-away'
 import { usePrice } from '@/common/reprice'
 import { extend, jsUrl, num, renew, same, toast } from '@/common/utils/util'
 import { getData, setData, type Refusal } from '@/controller/funcCommon'
 import { seesPrice, usePlacedDraft } from '@/components/confirmation/placed-order'
 import { changeOrderDraft, draftAtTable, endDraft, keepWhileCovered } from '@/components/cart/order-draft'
 import { keepOrderMode } from '@/components/cart/order-mode'
-import { aloud } from '@/page-stack/asking'
 import { onShow, type Page } from '@/page-stack/page'
 import type { OrderExtra } from '@/records/drafts'
 import { newMealQuote, newTableOrderReply, type TableOrderReply } from '@/records/table-order'
@@ -49,8 +48,8 @@ export function useTableOrder(page: Page<typeof tableOrderOptions>) {
         changeOrderDraft({ person_num, note, invoice_id: meal.order.invoiceId, table_id })
       },
     )
-  const hasChanged = useChangedAway(() => state.v_orderExtra)
-  onShow(() => placing.resume() || void (hasChanged() ? aloud(load) : load()))
+  const reload = useReload(() => state.v_orderExtra, load)
+  onShow(() => placing.resume() || void reload())
 
   /** Where several order at the table, one of them confirms for all. */
   function leadToGroup({ errno, record }: Refusal) {
