@@ -44,12 +44,12 @@ async function tell(notice: Record<string, string>) {
 test.each([
   ['foreign', 'wechat', '订单不存在'],
   ['missing', 'wechat', '订单不存在'],
-  ['closed', 'credit', '订单已关闭，无法支付', 1000],
-  ['paid', 'credit', '订单已支付，请勿重复支付', 1000],
+  ['closed', 'credit', '订单已关闭，无法支付'],
+  ['paid', 'credit', '订单已支付，请勿重复支付'],
   ['own', 'credit', '余额不足，请换一种支付方式'],
   ['own', 'toString', '暂不支持这种支付方式'],
-])('refuses to pay the %s order by %s', async (id, way, text, errno = -1) => {
-  expect((await pay(id, way)).message).toMatchObject({ errno, message: text })
+])('refuses to pay the %s order by %s', async (id, way, text) => {
+  expect((await pay(id, way)).message).toMatchObject({ errno: -1, message: text })
   expect(settled).not.toHaveBeenCalled()
 })
 

@@ -44,17 +44,15 @@ export function payable(kind: string, how: Payable): void {
 }
 
 const refusals = { paid: '订单已支付，请勿重复支付', closed: '订单已关闭，无法支付' }
-/** Not the number of any refusal: an open cashier leads on to the order. */
-const NOTHING_DUE = 1000
 
-function findOpen(kind: string, id: string): Bill {
+function findOpen(kind: string, id: string, nothingDue?: number): Bill {
   const bill = payables.get(kind)?.find(id) ?? refuse('订单不存在')
-  return bill.state === 'open' ? bill : refuse(refusals[bill.state], NOTHING_DUE)
+  return bill.state === 'open' ? bill : refuse(refusals[bill.state], nothingDue)
 }
 
-/** The bill, when this member may pay it now. */
-export function openBill(kind: string, id: string, memberId: string): Bill {
-  const bill = findOpen(kind, id)
+/** The bill, when this member may pay it now. `nothingDue` is the number of the refusal when nobody has to any more. */
+export function openBill(kind: string, id: string, memberId: string, nothingDue?: number): Bill {
+  const bill = findOpen(kind, id, nothingDue)
   return !bill.memberId || bill.memberId === memberId ? bill : refuse('订单不存在')
 }
 

@@ -10,9 +10,11 @@ import { titleOf, usualWays, type Way } from './ways'
 
 function pay({ data, memberId }: Ask): PayOrder | PayChoices | Beside<''> | '' {
   const { id = '', order_type: kind = '', pay_type: way = 'wechat' } = data
-  const bill = openBill(kind, id, memberId())
+  const isQuestion = data.type === '1'
+  // An open cashier leads on to the order then, and must not take it for a busy platform.
+  const bill = openBill(kind, id, memberId(), isQuestion ? 1000 : undefined)
   const member = findMember(memberId())!
-  if (data.type === '1') return listing(bill, member)
+  if (isQuestion) return listing(bill, member)
 
   if (data.final_fee !== undefined) expectSum(bill, cents(data.final_fee))
   const payment = { way, memberId: member.id, amount: bill.amount }
